@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Model/CatalogueTable.h"
+
+namespace quorvan {
+
+class DivisionType;
+
+/// The kinds of land formation that the nations field. Saved games, orders of battle and several rules name
+/// an entry by its position, so positions never move; entry 0 is the generic division.
+class DivisionDictionary {
+public:
+    static constexpr int COUNT = 158;
+    static const CatalogueTable<const DivisionType, COUNT> DvnType;
+};
+
+} // namespace quorvan
