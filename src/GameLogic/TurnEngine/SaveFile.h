@@ -1,0 +1,176 @@
+#pragma once
+
+#include "Model/Nations.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace quorvan {
+
+// The records of a saved game. A file holds one SaveFile as a JSON object whose keys are the field names, in
+// this order. Positions tie the records together: a unit's LocationIndex is a position in Locations, a ship's
+// TaskforceIndex the ID of a task force, a squadron's CarrierIndex the ShipIndex of a ship.
+
+struct LocationSave {
+    std::string Name;
+    int Team = 0;
+    int Index = 0;
+    float IntelLevel0 = 0;
+    float IntelLevel1 = 0;
+    int Nationality = 0;
+    float Damage = 0;
+    float Infrastructure = 0;
+    int SupplyType = -1; // -1 keeps the value of the map
+    // This turn's weather. Older files lack it.
+    std::optional<float> Temperature;
+    std::optional<float> WeatherQuality;
+    std::optional<bool> SnowCovered;
+};
+
+struct DivisionSave {
+    int ID = 0;
+    std::string Name;
+    int LocationIndex = 0;
+    int Nationality = 0;
+    int TypeIndex = 0;
+    int Strength = 0;
+    int Armour = 0;
+    int Guns = 0;
+    float Experience = 0;
+    float Entrenchment = 0;
+    int TotalCasualties = 0;
+    bool AIStatic = false;
+    float Morale = 0;
+    float Supply = 0;
+    int ArrivalDate = 0; // month-number; 0 for a unit in play
+    std::string ArrivalMessage;
+    bool InvasionForce = true; // a unit still to come may land in enemy territory
+};
+
+struct SquadronSave {
+    int ID = 0;
+    std::string Name;
+    int LocationIndex = 0;
+    int Nationality = 0;
+    int TypeIndex = 0;
+    int Strength = 0;
+    int CarrierIndex = 0; // -1 for a land base
+    float Experience = 0;
+    int AircraftTypeCount = 0;
+    int TotalKills = 0;
+    std::string TypeKills; // "3,0,1," : a number a class, each followed by a comma
+    int ShipTypeCount = 0;
+    int TotalShipKills = 0;
+    std::string ShipKills;
+    int MerchantKills = 0;
+    int MerchantTonnage = 0;
+    float BombTonnage = 0;
+    int ArrivalDate = 0;
+    std::string ArrivalMessage;
+    bool Upgradeable = true;
+};
+
+struct TaskforceSave {
+    int ID = 0;
+    std::string Name;
+    int LocationIndex = 0;
+    int Nationality = 0;
+    std::string Type; // the name of its composition, or "NULL"
+    int ArrivalDate = 0;
+    std::string ArrivalMessage;
+};
+
+struct ShipSave {
+    int TypeIndex = 0;
+    std::string Name;
+    int TaskforceIndex = 0; // -1 for none
+    float Damage = 0;
+    float Experience = 0;
+    int ShipTypeCount = 0;
+    std::string ShipKills;
+    int FlakKills = 0;
+    int MerchantKills = 0;
+    int MerchantTonnage = 0;
+    int ShipIndex = -1;
+};
+
+// One saved game or custom mission.
+struct SaveFile {
+    std::string CustomMissionName;
+    std::string CustomMissionDescription;
+    bool CustomMission = false; // written by the mission editor, not by a running game
+    std::string Game = "Quorvan";
+    int Version = 0;
+    bool Sandbox = false;
+    std::string CampaignName;
+    int Difficulty = 0;
+    int PlayerTeam = 1;
+    int PlayerNation = -1;
+    int PlayerTeam2 = -1; // -1 in a game for one player
+    int PlayerNation2 = -1;
+    int VictoryState = 0;
+    bool Naval = true;
+    bool RandomizedReinforcements = true;
+    bool NuclearWeapons = true;
+    bool HistoricalEvents = true;
+    float AlliedAIAggression = 100;
+    float AxisAIAggression = 100;
+    int DisplayTimeIncrement = 14;
+    int TimeIncrement = 14;
+    int VictoryTimeout = -1;
+    int TimeoutTeam = 0;
+    int AxisBaseIndustry = 0;
+    int AlliedBaseIndustry = 0;
+    bool AxisTerritoryVictory = true;
+    bool AlliedTerritoryVictory = true;
+    std::vector<std::string> AxisMandatory;
+    std::vector<std::string> AxisOptional;
+    int AxisOptionalsRequired = 1;
+    std::vector<std::string> AlliedMandatory;
+    std::vector<std::string> AlliedOptional;
+    int AlliedOptionalsRequired = 1;
+    int AlliedCasualtyTarget = 0;
+    int AxisCasualtyTarget = 0;
+    int AlliedIndustryTarget = 0;
+    int AxisIndustryTarget = 0;
+    bool AxisNavalMoves = true;
+    bool AlliedNavalMoves = true;
+    int PartisanLevel = 0;
+    std::string Date;         // "09/01/1939 00:00:00"
+    std::string DateModified; // local time of writing
+    int LocationCount = 0;
+    std::vector<LocationSave> Locations;
+    std::vector<DivisionSave> Divisions;
+    std::vector<SquadronSave> Squadrons;
+    std::vector<TaskforceSave> Taskforces;
+    std::vector<ShipSave> Ships;
+    // By team: two entries, or none where a file lacks them.
+    std::vector<int> IndustryScore;
+    std::vector<int> SavedIndustryPoints;
+    std::vector<int> SandboxIndustry;
+    std::vector<int> IndustryDamageTotal;
+    std::vector<int> CasualtiesTotal;
+    std::vector<int> CasualtiesGround;
+    std::vector<int> CasualtiesTanks;
+    std::vector<int> CasualtiesAircrew;
+    std::vector<int> CasualtiesAircraft;
+    std::vector<int> CasualtiesSailor;
+    std::vector<int> CasualtiesShips;
+    std::vector<int> CasualtiesPOWs;
+    std::vector<std::string> IntelLines;
+    std::vector<int> Diplomacy = std::vector<int>(Nations::NATION_COUNT);
+
+    bool HasLocations =
+        false; // the text held a list of locations, if only an empty one; not a key of the file
+
+    // Nothing if the text is no JSON object. A key that is missing or of the wrong kind gives the default.
+    static std::optional<SaveFile> FromText(std::string_view text);
+    std::string ToText() const;
+
+    // The file of a save slot.
+    static std::string SlotPath(int slot);
+};
+
+} // namespace quorvan
