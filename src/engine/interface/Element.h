@@ -1,0 +1,21 @@
+#pragma once
+
+#include "drawing/Graphic.h"
+
+namespace quorvan {
+
+// A picture, a text or a control: something with a natural size that catches presses.
+class Element : public Graphic {
+public:
+    // The size that the content wants when it may be this wide (0: as wide as it likes).
+    virtual Vector2 NaturalSize(float) const { return {}; }
+
+    // Presses on it do not reach what lies behind.
+    bool CatchesPresses = true;
+
+protected:
+    // To be called when the natural size may have changed.
+    void ContentChanged();
+};
+
+} // namespace quorvan

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "interface/Element.h"
+
+namespace quorvan {
+
+class ScrollBar;
+
+// Shows a part of content that may be larger, and moves it by dragging, by the wheel or by a bar.
+class ScrollView : public Component {
+public:
+    void Describe(Fields &fields) override;
+    void OnFrame() override;
+    bool OnPointerDown(const PointerEvent &event) override;
+    bool OnDragBegin(const PointerEvent &event) override;
+    bool OnDrag(const PointerEvent &event) override;
+    bool OnDragEnd(const PointerEvent &event) override;
+    bool OnScroll(const PointerEvent &event) override;
+
+    SceneObject *Content() const { return content; }
+    void SetContent(SceneObject *object);
+
+    // 1 shows the top of the content, 0 its end.
+    float VerticalPosition() const;
+    void SetVerticalPosition(float position);
+
+    void ArrangeContent(const Rect &view); // called by the layout
+
+private:
+    float Hidden() const { return contentHeight > viewHeight ? contentHeight - viewHeight : 0; }
+    void MoveTo(float newOffset);
+
+    Ref<SceneObject> content;
+    Ref<ScrollBar> bar;
+    float offset = 0; // units of content above the view
+    float contentHeight = 0;
+    float viewHeight = 0;
+    float speed = 0; // units a second, after the finger has left
+    bool dragged = false;
+};
+
+} // namespace quorvan

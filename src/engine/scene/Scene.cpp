@@ -1,0 +1,126 @@
+#include "scene/Scene.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace quorvan {
+
+Scene::Scene() : root(NewObject()) {
+    root->Name = "Scene";
+}
+
+Scene::~Scene() {
+    routines.clear();
+    root->BuryTree();
+    EmptyGraves();
+}
+
+SceneObject *Scene::NewObject() {
+    objects.emplace_back(new SceneObject(this));
+    objects.back()->storeIndex = objects.size() - 1;
+    return objects.back().get();
+}
+
+void Scene::Begin() {
+    if (begun)
+        return;
+    begun = true;
+    root->UpdateShown();
+}
+
+void Scene::Enlist(Component *component) {
+    waitingForStart.push_back(component);
+    startsDue = true;
+    if (component->type->HasFrame || component->type->HasAfterFrame)
+        newcomers.push_back(component);
+}
+
+void Scene::Delist(Component *component) {
+    // A step may be walking these lists: leave an empty place, which is closed before the next walk.
+    for (auto *list : {&waitingForStart, &starting, &newcomers, &frameSteps, &afterFrameSteps})
+        std::replace(list->begin(), list->end(), component, static_cast<Component *>(nullptr));
+}
+
+// Starts what is shown; the rest waits on.
+void Scene::RunStarts() {
+    while (startsDue) {
+        startsDue = false;
+        starting = std::exchange(waitingForStart, {});
+        for (std::size_t i = 0; i < starting.size(); ++i) {
+            Component *component = starting[i];
+            if (!component)
+                continue;
+            if (!component->object->shown || !component->enabled) {
+                waitingForStart.push_back(component);
+                continue;
+            }
+            component->started = true;
+            component->OnStart();
+        }
+        starting.clear();
+    }
+}
+
+// Components that joined since the last walk take their places by the order of their class.
+void Scene::SeatNewcomers() {
+    for (Component *component : newcomers) {
+        if (!component)
+            continue;
+        const auto seat = [component](std::vector<Component *> &list) {
+            std::erase(list, nullptr);
+            const auto after = std::upper_bound(list.begin(), list.end(), component,
+                                                [](const Component *one, const Component *other) {
+                                                    return one->type->Order < other->type->Order;
+                                                });
+            list.insert(after, component);
+        };
+        if (component->type->HasFrame)
+            seat(frameSteps);
+        if (component->type->HasAfterFrame)
+            seat(afterFrameSteps);
+    }
+    newcomers.clear();
+}
+
+void Scene::RunSteps(std::vector<Component *> &list, void (Component::*step)()) {
+    SeatNewcomers();
+    for (std::size_t i = 0; i < list.size(); ++i) {
+        RunStarts();
+        Component *component = list[i];
+        if (component && component->started && component->enabled && component->object->shown)
+            (component->*step)();
+    }
+    RunStarts();
+    std::erase(list, nullptr);
+}
+
+void Scene::RunFrame(float seconds) {
+    frameSeconds = seconds;
+    Begin();
+    RunRoutines();
+    RunSteps(frameSteps, &Component::OnFrame);
+    RunSteps(afterFrameSteps, &Component::OnAfterFrame);
+    EmptyGraves();
+}
+
+void Scene::EmptyGraves() {
+    buriedComponents.clear();
+    for (SceneObject *object : std::exchange(buried, {})) {
+        // The last object of the store takes the free place.
+        const std::size_t place = object->storeIndex;
+        std::swap(objects[place], objects.back());
+        objects[place]->storeIndex = place;
+        objects.pop_back();
+    }
+}
+
+void Scene::RunRoutines() {
+    for (std::size_t i = 0; i < routines.size(); ++i) {
+        RunningRoutine &routine = *routines[i];
+        if (!routine.Owner || !routine.Body.Resume(frameSeconds))
+            routines[i] = nullptr;
+    }
+    std::erase(routines, nullptr);
+}
+
+} // namespace quorvan

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "scene/SceneObject.h"
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+namespace quorvan {
+
+// One scene: a tree of objects, and the clockwork that runs their steps in a fixed order. It can be built in
+// code and run without a window.
+class Scene {
+public:
+    Scene();
+    ~Scene();
+    Scene(const Scene &) = delete;
+    Scene &operator=(const Scene &) = delete;
+
+    SceneObject *Root() const { return root; }
+    SceneObject *Add(std::string name, bool active = true) { return root->AddChild(std::move(name), active); }
+
+    // Until a scene has begun, its objects are only built. Beginning runs the creation steps of all that are
+    // shown; from then on new objects are created as they appear.
+    void Begin();
+    bool HasBegun() const { return begun; }
+
+    // One frame: routines, start steps of new components, frame steps, after-frame steps.
+    void RunFrame(float seconds);
+    float FrameSeconds() const { return frameSeconds; }
+
+    // The first component of the type in display order. Hidden ones count only when asked for.
+    template <class T>
+    T *Find(bool withHidden = false) const;
+    template <class T>
+    std::vector<T *> FindAll(bool withHidden = false) const;
+    // The first shown object of that name or tag, or nothing.
+    SceneObject *FindByName(std::string_view name) const;
+    SceneObject *FindByTag(std::string_view tag) const;
+
+private:
+    friend class Component;
+    friend class SceneObject;
+
+    struct RunningRoutine {
+        Ref<Component> Owner;
+        Routine Body;
+    };
+
+    void Enlist(Component *component);
+    void Delist(Component *component);
+    void RunStarts();
+    void SeatNewcomers();
+    void RunSteps(std::vector<Component *> &list, void (Component::*step)());
+    void RunRoutines();
+    SceneObject *NewObject();
+    void EmptyGraves();
+
+    std::vector<std::unique_ptr<SceneObject>> objects; // every object of the scene, in no order
+    SceneObject *root;
+    std::vector<Component *> waitingForStart;
+    std::vector<Component *> starting; // while start steps run
+    std::vector<Component *> newcomers;
+    std::vector<Component *> frameSteps;
+    std::vector<Component *> afterFrameSteps;
+    std::vector<std::unique_ptr<RunningRoutine>> routines;
+    std::vector<SceneObject *> buried; // destroyed in this frame, freed at its end
+    std::vector<std::unique_ptr<Component>> buriedComponents;
+    float frameSeconds = 0;
+    bool begun = false;
+    bool startsDue = false;
+};
+
+template <class T>
+T *Scene::Find(bool withHidden) const {
+    for (T *found : root->GetInTree<T>())
+        if (withHidden || found->Object()->IsShown())
+            return found;
+    return nullptr;
+}
+
+template <class T>
+std::vector<T *> Scene::FindAll(bool withHidden) const {
+    std::vector<T *> all = root->GetInTree<T>();
+    if (!withHidden)
+        std::erase_if(all, [](T *found) { return !found->Object()->IsShown(); });
+    return all;
+}
+
+} // namespace quorvan
