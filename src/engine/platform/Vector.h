@@ -75,7 +75,7 @@ T Mix(const T &from, const T &to, float share) {
     return from + (to - from) * std::clamp(share, 0.0f, 1.0f);
 }
 
-/// From one corner (x, y) so far along both axes.
+/// The lower left corner with the size. On the screen, y counts upwards.
 struct Rect {
     float x = 0;
     float y = 0;
@@ -83,22 +83,22 @@ struct Rect {
     float height = 0;
 
     float Right() const { return x + width; }
-    float Bottom() const { return y + height; }
+    float Top() const { return y + height; }
     Vector2 Centre() const { return {x + width / 2, y + height / 2}; }
     Vector2 Size() const { return {width, height}; }
     bool IsEmpty() const { return width <= 0 || height <= 0; }
-    /// The near edges belong to the rectangle, the far ones don't.
+    /// The left and lower edges belong to the rectangle, the others don't.
     bool Contains(Vector2 point) const {
-        return point.x >= x && point.y >= y && point.x < Right() && point.y < Bottom();
+        return point.x >= x && point.y >= y && point.x < Right() && point.y < Top();
     }
     bool Overlaps(const Rect &other) const {
-        return x < other.Right() && other.x < Right() && y < other.Bottom() && other.y < Bottom();
+        return x < other.Right() && other.x < Right() && y < other.Top() && other.y < Top();
     }
     /// What both have in common; empty when that is nothing.
     Rect Clipped(const Rect &other) const {
-        const float left = std::max(x, other.x), top = std::max(y, other.y);
-        return {left, top, std::max(0.0f, std::min(Right(), other.Right()) - left),
-                std::max(0.0f, std::min(Bottom(), other.Bottom()) - top)};
+        const float left = std::max(x, other.x), bottom = std::max(y, other.y);
+        return {left, bottom, std::max(0.0f, std::min(Right(), other.Right()) - left),
+                std::max(0.0f, std::min(Top(), other.Top()) - bottom)};
     }
     bool operator==(const Rect &) const = default;
 };

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "drawing/Texture.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace quorvan {
+
+/// A picture from the game's assets. It is loaded once, when it is first asked for, and stays valid.
+class Picture {
+public:
+    /// "flags/germany" is the file pictures/flags/germany.png, or the part "germany" of pictures/flags.png.
+    /// The parts stand in pictures/flags.txt, one a line: name, left, top, width and height in pixels.
+    /// A missing picture gives one error line and a plain placeholder.
+    static const Picture &Find(std::string_view name);
+    static bool Exists(std::string_view name);
+
+    const std::string &Name() const { return name; }
+    /// In pixels of the file.
+    int Width() const { return width; }
+    int Height() const { return height; }
+    Vector2 Size() const { return {static_cast<float>(width), static_cast<float>(height)}; }
+
+    /// A copy of the picture at full, half, quarter... size, and where it lies.
+    struct Copy {
+        const Texture *Sheet = nullptr;
+        Rect Area;
+    };
+    /// The smallest copy that still has a pixel for each one on the screen, or nearly so.
+    const Copy &CopyFor(float screenWidth, float screenHeight) const;
+
+private:
+    friend class PictureStore;
+
+    std::string name;
+    int width = 0;
+    int height = 0;
+    mutable std::vector<Copy> copies;
+};
+
+} // namespace quorvan

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "platform/Vector.h"
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace quorvan {
+
+/// Pixels that are written by the program, row by row from the bottom row.
+class Texture {
+public:
+    struct Pixel {
+        uint8_t r = 0;
+        uint8_t g = 0;
+        uint8_t b = 0;
+        uint8_t a = 0;
+
+        bool operator==(const Pixel &) const = default;
+    };
+
+    /// Starts out transparent.
+    Texture(int width, int height);
+    ~Texture();
+    Texture(const Texture &) = delete;
+    Texture &operator=(const Texture &) = delete;
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+
+    /// Outside the texture a pixel reads as clear, and writing one does nothing.
+    Colour GetPixel(int x, int y) const;
+    void SetPixel(int x, int y, const Colour &colour);
+    std::span<const Pixel> Pixels() const { return pixels; }
+    /// For writing many at once.
+    std::span<Pixel> Pixels() { return pixels; }
+    /// Shows what was written. Rows can be named when only they have changed.
+    void Apply() { Apply(0, height); }
+    void Apply(int firstRow, int endRow);
+
+private:
+    friend class WindowSurface;
+
+    int width;
+    int height;
+    std::vector<Pixel> pixels;
+    /// The rows that the graphics card has not got yet.
+    int firstChanged = 0;
+    int endChanged = 0;
+    void *uploaded = nullptr;
+    unsigned uploadedTo = 0;
+};
+
+} // namespace quorvan
