@@ -1,15 +1,17 @@
 #pragma once
 
-#include <array>
+#include "Model/CatalogueTable.h"
 
 namespace quorvan {
 
 class WarshipType;
 
-/// The warship classes of all navies. A class is known by its position, in saved games too: rows never move.
+/// The warship classes of all navies. Saved games and orders of battle name a class by its position, so
+/// positions never move; entry 0 stands for a ship of no known class.
 class ShipDictionary {
 public:
-    static std::array<WarshipType, 296> ShType;
+    static constexpr int COUNT = 296;
+    static const CatalogueTable<WarshipType, COUNT> ShType;
 };
 
 } // namespace quorvan

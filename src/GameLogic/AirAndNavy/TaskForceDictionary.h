@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Model/CatalogueTable.h"
+
 #include <array>
 #include <string_view>
 
@@ -7,10 +9,12 @@ namespace quorvan {
 
 class TaskForceType;
 
-/// The compositions from which task forces are made up, and the names of the German wolfpacks.
+/// The compositions from which task forces are made up, and the names of the German wolfpacks. Some names
+/// stand twice: a look-up finds the first, the second comes up by chance only.
 class TaskForceDictionary {
 public:
-    static const std::array<TaskForceType, 103> TFType;
+    static constexpr int COUNT = 103;
+    static const CatalogueTable<const TaskForceType, COUNT> TFType;
     static const std::array<std::string_view, 35> WolfpackNames;
 };
 
