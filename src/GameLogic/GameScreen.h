@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Model/BaseSelector.h"
+#include "Model/OrderArrowEntity.h"
+#include "TurnEngine/NewsEvent.h"
+#include "platform/Vector.h"
+#include "scene/Component.h"
+
+#include <array>
+#include <deque>
+#include <string_view>
+#include <vector>
+
+namespace quorvan {
+
+// All that the rules know of the screen. The real one shows the map; a plain GameScreen shows nothing, and
+// rules run on it just as well.
+class GameScreen : public Component, public BaseSelector {
+public:
+    // Map options, kept for all scenes.
+    static constexpr int MAP_FRONTLINE = 2;
+    inline static int MAP_STYLE = 3;
+    inline static bool SHOW_LABELS = true;
+    inline static bool MissionEditorEnabled = false; // the scene runs the mission editor instead of a game
+
+    int Team = 1; // whose player is at the screen
+    int OtherTeam = 0;
+    int ActivePlayer = 0;      // that player's number
+    bool RepeatOrders = false; // standing orders are given again every turn
+    // Axis and Allied forces of players, then those of the computer on the player's side.
+    std::array<Colour, 4> TeamColour{};
+    std::deque<NewsEvent> NewsQueue;          // shown one by one
+    std::vector<OrderArrowEntity> OrderArrow; // the pool of arrows; a silent screen has none
+
+    // Draws one leg of an order. Nothing is returned when the pool is used up.
+    virtual OrderArrowEntity *DrawArrow(const Location *, const Location *, int /*team*/,
+                                        bool /*FriendlyAIOrder*/, int /*queue*/) {
+        return nullptr;
+    }
+    virtual void PostAlert(std::string_view /*Message*/) {}
+    virtual void UpdateUnitIcons() {}
+    void SelectBase(Location *) override {}
+
+    // Where the map camera starts and returns to.
+    virtual void SetMapCamera(const Vector3 & /*position*/, float /*zoom*/) {}
+    // Takes the shading of the front line off the map.
+    virtual void HideFrontLine() {}
+};
+
+} // namespace quorvan
