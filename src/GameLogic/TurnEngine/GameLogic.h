@@ -7,6 +7,8 @@
 #include "scene/Component.h"
 
 #include <array>
+#include <cstddef>
+#include <deque>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -187,6 +189,26 @@ public:
     void AddGroundLosses(Division *dvn, int inf, int armour, int guns, int PoWs);
     void UpdateBaseOwnership();
     void NationalSurrender(int ConqueredNation, int ConqueringTeam, Location *TriggerLocation);
+
+    // A location's two reports of this turn.
+    AAR &ReportOf(const Location *location);
+    AAR &ReinforcementReportOf(const Location *location);
+    // Whether the task force stands in its slot of the registry: not removed, not still to come.
+    bool IsInPlay(const TaskForce *t) const;
+
+private:
+    std::string RefuseOrder(const Unit *u, const Location *b, int type) const;
+    std::string RefuseStrikeOrMarch(const Unit *u, const Location *b, int type);
+    size_t SlotOf(const Unit *u) const;
+    void DrawOrder(Order &o);
+
+    void OpenReports();
+    void SpreadIntelligence();
+    void RehomeCarrierSquadrons();
+
+    std::deque<Order> ordersGiven;                      // since the table was last cleared; holds the orders
+    std::array<const Unit *, MAX_ORDERS> orderedUnit{}; // whose order stands in each slot, for quick searches
+    size_t slotsUsed = 0;                               // slots from here on are free
 };
 
 } // namespace quorvan

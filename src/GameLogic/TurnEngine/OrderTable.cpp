@@ -1,0 +1,264 @@
+// The order table: every order of the turn enters it through AddOrder and leaves it through DeleteOrder.
+
+#include "GameScreen.h"
+#include "Model/Division.h"
+#include "Model/DivisionType.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/SeaRegion.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/Teams.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "platform/Log.h"
+#include "platform/Text.h"
+#include "scene/SceneObject.h"
+
+#include <algorithm>
+
+namespace quorvan {
+
+namespace {
+
+bool IsSeaOrder(int type) {
+    return type == Order::ORDER_MOVE_SEATRANSPORT || type == Order::ORDER_MOVE_SEA ||
+           type == Order::ORDER_CONVOYATTACK || type == Order::ORDER_BOMBARD;
+}
+
+bool IsMove(int type) {
+    return type == Order::ORDER_MOVE_GROUND || type == Order::ORDER_MOVE_SEATRANSPORT ||
+           type == Order::ORDER_REBASE || type == Order::ORDER_MOVE_SEA;
+}
+
+std::string RefuseDivision(const Division *division, const Location *target, int type) {
+    const DivisionType &kind = *division->Type;
+    if (type == Order::ORDER_MOVE_GROUND && division->Location->Team != division->Team &&
+        target->Team != division->Team && !kind.Breakthrough)
+        return division->Name + " cannot conduct breakthrough attacks";
+    if (type == Order::ORDER_PARADROP &&
+        Utilities::DistanceBetween(division->Location, target) > kind.AirborneMovementRadius)
+        return "Out of range!\n" + kind.Name + " has a maximum range of " +
+               Text::N0(kind.AirborneMovementRadius) + "km";
+    return "";
+}
+
+std::string RefuseSquadron(const Squadron *squadron, const Location *target, int type) {
+    const AircraftType &aircraft = *squadron->Type;
+    if (type != Order::ORDER_REBASE) {
+        const float range = aircraft.Range * GameLogic::RANGE_FACTOR +
+                            (squadron->Carrier ? AircraftType::CARRIER_TRAVEL_RANGE : 0);
+        if (Utilities::DistanceBetween(squadron->Location, target) > range)
+            return "Out of range!\n" + aircraft.Name + " has a maximum range of " + Text::N0(aircraft.Range) +
+                   "km";
+    }
+    if (type == Order::ORDER_STRATEGICBOMBING && target->Team == squadron->Team)
+        return "Cannot order strategic bombing of own territory!";
+    if (type == Order::ORDER_REBASE) {
+        if (squadron->Carrier)
+            return "Cannot rebase carrier squadron!";
+        if (target->Ocean)
+            return "Cannot rebase to ocean!";
+        if (target->Team != squadron->Team)
+            return "Cannot rebase to hostile territory!";
+        if (target->LandLocked && aircraft.Seaplane)
+            return aircraft.Name + " cannot operate from a landlocked airbase";
+    }
+    if (type == Order::ORDER_NAVALSTRIKE && target->LandLocked)
+        return "Cannot order naval strike at landlocked base!";
+    return "";
+}
+
+std::string RefuseTaskForce(const TaskForce *taskForce, const Location *target, int type) {
+    if (type == Order::ORDER_CONVOYATTACK && target->LandLocked)
+        return "Submarine cannot move over land!";
+    const float range = taskForce->Range();
+    if (Utilities::DistanceBetween(taskForce->Location, target) <= range)
+        return "";
+    if (type == Order::ORDER_BOMBARD)
+        return "Out of range!\nNaval bombardment missions have a maximum range of " + Text::N0(range) + "km";
+    if (type == Order::ORDER_CONVOYATTACK)
+        return "Out of range!\nConvoy attack missions have a maximum range of " + Text::N0(range) + "km";
+    return "Out of range!";
+}
+
+std::string RefuseSeaRoute(const Location *source, const Location *target, const LocationManager &map) {
+    if (source->LandLocked || target->LandLocked)
+        return "Unable to move to landlocked location";
+    if (LocationManager::CanMoveBetweenSeaRegions(source, target))
+        return "";
+
+    std::string stops;
+    for (const Location *stop : map.location)
+        if (LocationManager::CanMoveBetweenSeaRegions(source, stop) &&
+            LocationManager::CanMoveBetweenSeaRegions(stop, target))
+            stops += (stops.empty() ? "" : " or ") + stop->Name;
+    const int sea = source->SeaRegion.empty() ? SeaRegion::REGION_ANY : source->SeaRegion.front();
+    return "Cannot move from " + source->Name + " to " + target->Name + ".\n" +
+           (stops.empty() ? "(unable to leave " + SeaRegion::GetName(sea) + ")"
+                          : "(must move via " + stops + ")");
+}
+
+} // namespace
+
+std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
+    lman->LastCalculatedPath.clear();
+    std::string refusal = RefuseOrder(u, b, type);
+    if (!refusal.empty())
+        return refusal;
+    if (IsMove(type) && u->Location == b) { // the player's way to call an order off
+        DeleteOrder(u->Order);
+        return "";
+    }
+    refusal = RefuseStrikeOrMarch(u, b, type);
+    if (!refusal.empty())
+        return refusal;
+
+    if (SlotOf(nullptr) == MAX_ORDERS && SlotOf(u) == MAX_ORDERS)
+        return "No more orders can be given this turn.";
+
+    if (type == Order::ORDER_MOVE_GROUND)
+        static_cast<Division *>(u)->AboardShips = false;
+    if (type == Order::ORDER_MOVE_SEATRANSPORT)
+        static_cast<Division *>(u)->AboardShips = true;
+
+    for (size_t old = SlotOf(u); old < MAX_ORDERS; old = SlotOf(u))
+        DeleteOrder(order[old]);
+    const size_t slot = SlotOf(nullptr);
+    order[slot] = &ordersGiven.emplace_back(u, b, type);
+    orderedUnit[slot] = u;
+    slotsUsed = std::max(slotsUsed, slot + 1);
+    Order::OrderCount = std::max(Order::OrderCount, static_cast<int>(slot));
+    DrawOrder(*order[slot]);
+    return "";
+}
+
+// The first slot with an order of the unit, or the first free one. MAX_ORDERS when there is none.
+size_t GameLogic::SlotOf(const Unit *u) const {
+    const auto end = orderedUnit.begin() + static_cast<std::ptrdiff_t>(slotsUsed);
+    const auto found = std::find(orderedUnit.begin(), end, u);
+    return found == end && u ? MAX_ORDERS : static_cast<size_t>(found - orderedUnit.begin());
+}
+
+// What the kind of unit and the lie of the land forbid.
+std::string GameLogic::RefuseOrder(const Unit *u, const Location *b, int type) const {
+    std::string refusal;
+    if (type < Order::ORDER_REBASE)
+        refusal = RefuseDivision(static_cast<const Division *>(u), b, type);
+    else if (type < Order::ORDER_MOVE_SEA)
+        refusal = RefuseSquadron(static_cast<const Squadron *>(u), b, type);
+    else
+        refusal = RefuseTaskForce(static_cast<const TaskForce *>(u), b, type);
+    if (refusal.empty() && IsSeaOrder(type))
+        refusal = RefuseSeaRoute(u->Location, b, *lman);
+    return refusal;
+}
+
+// What is only asked of orders that lead somewhere: the quota of nuclear strikes and the way of a division.
+std::string GameLogic::RefuseStrikeOrMarch(const Unit *u, const Location *b, int type) {
+    if (type == Order::ORDER_NUCLEARSTRIKE) {
+        const auto strikes = std::count_if(order.begin(), order.end(), [u](const Order *other) {
+            return other && other->Type == Order::ORDER_NUCLEARSTRIKE && other->Unit != u;
+        });
+        if (strikes >= NUCLEAR_STRIKES_PER_MONTH)
+            return "A maximum of " + std::to_string(NUCLEAR_STRIKES_PER_MONTH) +
+                   " nuclear strikes are authorized per month.\n";
+    }
+    if (type == Order::ORDER_MOVE_GROUND) {
+        const Division *division = static_cast<const Division *>(u);
+        const int answer = Utilities::DivisionCanMoveByLand(division, b, victory, lman);
+        if (answer == Utilities::ERROR_OUT_OF_RANGE_LAND)
+            return "Out of range!\n" + u->Name + " can only move " +
+                   Text::N0(division->Type->GetMovementRadius(u->Location)) + "km by road.";
+        if (answer != Utilities::MOVEMENT_LAND)
+            return "No valid route exists.";
+    }
+    if (type == Order::ORDER_MOVE_SEATRANSPORT) {
+        const Division *division = static_cast<const Division *>(u);
+        const int answer = Utilities::DivisionCanMoveBySea(division, b, victory, lman);
+        if (answer == Utilities::ERROR_OUT_OF_RANGE_SEA)
+            return "Out of range!\n" + u->Name + " can only move " +
+                   Text::N0(division->Type->SeaMovementRadius) + "km by sea.";
+        if (answer == Utilities::ERROR_NAVAL_MOVEMENT_BANNED)
+            return Teams::GetName(u->Team) + " cannot transport troops by sea in this campaign.";
+        if (answer != Utilities::MOVEMENT_SEA)
+            return "No valid route exists.";
+    }
+    return "";
+}
+
+void GameLogic::DrawOrder(Order &o) {
+    const Unit *unit = o.Unit;
+    const bool friendlyComputer = PlayerCount == 1 && unit->Team == PlayerTeam[0] &&
+                                  !Utilities::IsPlayerControlled(unit->Nationality, 0);
+    if (friendlyComputer && o.Type >= Order::ORDER_REBASE)
+        return;
+    if (unit->Team == ui->OtherTeam)
+        return;
+
+    const auto draw = [&](const Location *from, const Location *to, int leg) {
+        if (OrderArrowEntity *arrow = ui->DrawArrow(from, to, unit->Team, friendlyComputer, leg))
+            o.UIArrow.push_back(arrow);
+    };
+    const std::vector<Location *> &path = lman->LastCalculatedPath;
+    if (path.empty())
+        draw(o.Origin, o.Location, 0);
+    for (size_t leg = 0; leg + 1 < path.size(); ++leg)
+        draw(path[leg], path[leg + 1], static_cast<int>(leg));
+}
+
+void GameLogic::DeleteOrder(Order *o) {
+    if (!o)
+        return;
+    for (OrderArrowEntity *arrow : o->UIArrow) {
+        arrow->Inactive = true;
+        if (arrow->gObj)
+            arrow->gObj->SetActive(false);
+    }
+    o->UIArrow.clear();
+    for (size_t slot = 0; slot < slotsUsed; ++slot)
+        if (order[slot] == o) {
+            order[slot] = nullptr;
+            orderedUnit[slot] = nullptr;
+        }
+    if (o->Unit->Order == o) // only its own unit ever points at an order
+        o->Unit->Order = nullptr;
+}
+
+void GameLogic::ClearOrders() {
+    struct StandingOrder {
+        quorvan::Unit *Unit;
+        quorvan::Location *Location;
+        int Type;
+    };
+    std::vector<StandingOrder> kept;
+    if (ui->RepeatOrders) {
+        for (const Order *o : order) {
+            if (!o || !o->Unit->Exists || !Utilities::IsPlayerControlled(o->Unit->Nationality, 0))
+                continue;
+            const bool patrolsAtHome = o->Type == Order::ORDER_CAP && o->Location == o->Unit->Location;
+            if (o->Type == Order::ORDER_PARADROP || patrolsAtHome ||
+                (IsMove(o->Type) && o->Type != Order::ORDER_REBASE))
+                continue;
+            Log::Info("Preserving order for ", o->Unit->Name, " ", Order::GetDescription(o->Type), " ",
+                      o->Location->Name);
+            kept.push_back({o->Unit, o->Location, o->Type});
+        }
+    }
+
+    for (Order *o : order)
+        DeleteOrder(o);
+    ordersGiven.clear();
+    slotsUsed = 0;
+    for (OrderArrowEntity &arrow : ui->OrderArrow)
+        arrow.Inactive = true;
+
+    for (const StandingOrder &o : kept) {
+        const std::string answer = AddOrder(o.Unit, o.Location, o.Type);
+        Log::Info("Replacing order for ", o.Unit->Name, " ", Order::GetDescription(o.Type), " ",
+                  o.Location->Name, ": ", answer);
+    }
+    Log::Info("Total order count is ", MAX_ORDERS - std::count(order.begin(), order.end(), nullptr));
+}
+
+} // namespace quorvan

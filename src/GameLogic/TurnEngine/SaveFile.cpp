@@ -1,0 +1,330 @@
+#include "TurnEngine/SaveFile.h"
+
+#include "platform/Files.h"
+#include "platform/Log.h"
+#include "platform/Text.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <climits>
+#include <cmath>
+
+namespace quorvan {
+
+namespace {
+
+// Reals are kept in single precision, so that a game that is loaded and saved again gives the same text.
+using Json = nlohmann::basic_json<std::map, std::vector, std::string, bool, int64_t, uint64_t, float>;
+
+// The keys of every record, in the order in which they are written. Keys that were added later stand last and
+// are left out while they hold their default, so that older versions can read the file.
+template <class Record>
+struct Keys;
+
+template <>
+struct Keys<LocationSave> {
+    static void Visit(auto &record, auto &key) {
+        key("Name", record.Name);
+        key("Team", record.Team);
+        key("Index", record.Index);
+        key("IntelLevel0", record.IntelLevel0);
+        key("IntelLevel1", record.IntelLevel1);
+        key("Nationality", record.Nationality);
+        key("Damage", record.Damage);
+        key("Infrastructure", record.Infrastructure);
+        key("SupplyType", record.SupplyType);
+        key.Later("Temperature", record.Temperature);
+        key.Later("WeatherQuality", record.WeatherQuality);
+        key.Later("SnowCovered", record.SnowCovered);
+    }
+};
+
+template <>
+struct Keys<DivisionSave> {
+    static void Visit(auto &record, auto &key) {
+        key("ID", record.ID);
+        key("Name", record.Name);
+        key("LocationIndex", record.LocationIndex);
+        key("Nationality", record.Nationality);
+        key("TypeIndex", record.TypeIndex);
+        key("Strength", record.Strength);
+        key("Armour", record.Armour);
+        key("Guns", record.Guns);
+        key("Experience", record.Experience);
+        key("Entrenchment", record.Entrenchment);
+        key("TotalCasualties", record.TotalCasualties);
+        key("AIStatic", record.AIStatic);
+        key("Morale", record.Morale);
+        key("Supply", record.Supply);
+        key("ArrivalDate", record.ArrivalDate);
+        key("ArrivalMessage", record.ArrivalMessage);
+        key.Later("InvasionForce", record.InvasionForce);
+    }
+};
+
+template <>
+struct Keys<SquadronSave> {
+    static void Visit(auto &record, auto &key) {
+        key("ID", record.ID);
+        key("Name", record.Name);
+        key("LocationIndex", record.LocationIndex);
+        key("Nationality", record.Nationality);
+        key("TypeIndex", record.TypeIndex);
+        key("Strength", record.Strength);
+        key("CarrierIndex", record.CarrierIndex);
+        key("Experience", record.Experience);
+        key("AircraftTypeCount", record.AircraftTypeCount);
+        key("TotalKills", record.TotalKills);
+        key("TypeKills", record.TypeKills);
+        key("ShipTypeCount", record.ShipTypeCount);
+        key("TotalShipKills", record.TotalShipKills);
+        key("ShipKills", record.ShipKills);
+        key("MerchantKills", record.MerchantKills);
+        key("MerchantTonnage", record.MerchantTonnage);
+        key("BombTonnage", record.BombTonnage);
+        key("ArrivalDate", record.ArrivalDate);
+        key("ArrivalMessage", record.ArrivalMessage);
+        key.Later("Upgradeable", record.Upgradeable);
+    }
+};
+
+template <>
+struct Keys<TaskforceSave> {
+    static void Visit(auto &record, auto &key) {
+        key("ID", record.ID);
+        key("Name", record.Name);
+        key("LocationIndex", record.LocationIndex);
+        key("Nationality", record.Nationality);
+        key("Type", record.Type);
+        key("ArrivalDate", record.ArrivalDate);
+        key("ArrivalMessage", record.ArrivalMessage);
+    }
+};
+
+template <>
+struct Keys<ShipSave> {
+    static void Visit(auto &record, auto &key) {
+        key("TypeIndex", record.TypeIndex);
+        key("Name", record.Name);
+        key("TaskforceIndex", record.TaskforceIndex);
+        key("Damage", record.Damage);
+        key("Experience", record.Experience);
+        key("ShipTypeCount", record.ShipTypeCount);
+        key("ShipKills", record.ShipKills);
+        key("FlakKills", record.FlakKills);
+        key("MerchantKills", record.MerchantKills);
+        key("MerchantTonnage", record.MerchantTonnage);
+        key("ShipIndex", record.ShipIndex);
+    }
+};
+
+template <>
+struct Keys<SaveFile> {
+    static void Visit(auto &record, auto &key) {
+        key("CustomMissionName", record.CustomMissionName);
+        key("CustomMissionDescription", record.CustomMissionDescription);
+        key("CustomMission", record.CustomMission);
+        key("Game", record.Game);
+        key("Version", record.Version);
+        key("Sandbox", record.Sandbox);
+        key("CampaignName", record.CampaignName);
+        key("Difficulty", record.Difficulty);
+        key("PlayerTeam", record.PlayerTeam);
+        key("PlayerNation", record.PlayerNation);
+        key("PlayerTeam2", record.PlayerTeam2);
+        key("PlayerNation2", record.PlayerNation2);
+        key("VictoryState", record.VictoryState);
+        key("Naval", record.Naval);
+        key("RandomizedReinforcements", record.RandomizedReinforcements);
+        key("NuclearWeapons", record.NuclearWeapons);
+        key("HistoricalEvents", record.HistoricalEvents);
+        key("AlliedAIAggression", record.AlliedAIAggression);
+        key("AxisAIAggression", record.AxisAIAggression);
+        key("DisplayTimeIncrement", record.DisplayTimeIncrement);
+        key("TimeIncrement", record.TimeIncrement);
+        key("VictoryTimeout", record.VictoryTimeout);
+        key("TimeoutTeam", record.TimeoutTeam);
+        key("AxisBaseIndustry", record.AxisBaseIndustry);
+        key("AlliedBaseIndustry", record.AlliedBaseIndustry);
+        key("AxisTerritoryVictory", record.AxisTerritoryVictory);
+        key("AlliedTerritoryVictory", record.AlliedTerritoryVictory);
+        key("AxisMandatory", record.AxisMandatory);
+        key("AxisOptional", record.AxisOptional);
+        key("AxisOptionalsRequired", record.AxisOptionalsRequired);
+        key("AlliedMandatory", record.AlliedMandatory);
+        key("AlliedOptional", record.AlliedOptional);
+        key("AlliedOptionalsRequired", record.AlliedOptionalsRequired);
+        key("AlliedCasualtyTarget", record.AlliedCasualtyTarget);
+        key("AxisCasualtyTarget", record.AxisCasualtyTarget);
+        key("AlliedIndustryTarget", record.AlliedIndustryTarget);
+        key("AxisIndustryTarget", record.AxisIndustryTarget);
+        key("AxisNavalMoves", record.AxisNavalMoves);
+        key("AlliedNavalMoves", record.AlliedNavalMoves);
+        key("PartisanLevel", record.PartisanLevel);
+        key("Date", record.Date);
+        key("DateModified", record.DateModified);
+        key("LocationCount", record.LocationCount);
+        key("Locations", record.Locations);
+        key("Divisions", record.Divisions);
+        key("Squadrons", record.Squadrons);
+        key("Taskforces", record.Taskforces);
+        key("Ships", record.Ships);
+        key("IndustryScore", record.IndustryScore);
+        key("SavedIndustryPoints", record.SavedIndustryPoints);
+        key("SandboxIndustry", record.SandboxIndustry);
+        key("IndustryDamageTotal", record.IndustryDamageTotal);
+        key("CasualtiesTotal", record.CasualtiesTotal);
+        key("CasualtiesGround", record.CasualtiesGround);
+        key("CasualtiesTanks", record.CasualtiesTanks);
+        key("CasualtiesAircrew", record.CasualtiesAircrew);
+        key("CasualtiesAircraft", record.CasualtiesAircraft);
+        key("CasualtiesSailor", record.CasualtiesSailor);
+        key("CasualtiesShips", record.CasualtiesShips);
+        key("CasualtiesPOWs", record.CasualtiesPOWs);
+        key("IntelLines", record.IntelLines);
+        key("Diplomacy", record.Diplomacy);
+    }
+};
+
+// Writes a record as compact JSON text.
+class Writer {
+public:
+    std::string Out;
+
+    template <class T>
+    void operator()(std::string_view name, const T &value) {
+        if (Out.back() != '{')
+            Out += ',';
+        Out.append(1, '"').append(name).append("\":");
+        Write(name, value);
+    }
+
+    template <class T>
+    void Later(std::string_view name, const std::optional<T> &value) {
+        if (value)
+            (*this)(name, *value);
+    }
+    void Later(std::string_view name, bool value) {
+        if (!value)
+            (*this)(name, value);
+    }
+
+    template <class Record>
+    void Write(std::string_view, const Record &record) {
+        Out += '{';
+        Keys<Record>::Visit(record, *this);
+        Out += '}';
+    }
+
+private:
+    void Write(std::string_view, bool value) { Out += value ? "true" : "false"; }
+    void Write(std::string_view, int value) { Out += std::to_string(value); }
+    void Write(std::string_view name, float value) {
+        // A number that is none would make the whole file unreadable.
+        if (!std::isfinite(value)) {
+            Log::Error("Saved game: ", name, " is not a number, 0 written");
+            value = 0;
+        }
+        Out += Text::Plain(value);
+    }
+    void Write(std::string_view, const std::string &value) {
+        Out += Json(value).dump(-1, ' ', false, Json::error_handler_t::replace);
+    }
+    template <class T>
+    void Write(std::string_view name, const std::vector<T> &list) {
+        Out += '[';
+        for (const T &entry : list) {
+            if (Out.back() != '[')
+                Out += ',';
+            Write(name, entry);
+        }
+        Out += ']';
+    }
+};
+
+// Fills a record from a JSON object. What is missing or of the wrong kind keeps the record's default.
+class Reader {
+public:
+    explicit Reader(const Json &object) : object(object) {}
+
+    template <class T>
+    void operator()(std::string_view name, T &value) {
+        const auto found = object.find(name);
+        if (found != object.end())
+            Read(*found, value);
+    }
+
+    template <class T>
+    void Later(std::string_view name, std::optional<T> &value) {
+        const auto found = object.find(name);
+        if (found != object.end() && (std::is_same_v<T, bool> ? found->is_boolean() : found->is_number()))
+            Read(*found, value.emplace());
+    }
+    void Later(std::string_view name, bool &value) { (*this)(name, value); }
+
+private:
+    static void Read(const Json &json, bool &value) {
+        if (json.is_boolean())
+            value = json.get<bool>();
+    }
+    static void Read(const Json &json, int &value) {
+        if (json.is_number_unsigned())
+            value = static_cast<int>(std::min<uint64_t>(json.get<uint64_t>(), INT_MAX));
+        else if (json.is_number_integer())
+            value = static_cast<int>(std::clamp<int64_t>(json.get<int64_t>(), INT_MIN, INT_MAX));
+        else if (json.is_number())
+            value = Text::ToInt(json.get<float>());
+    }
+    static void Read(const Json &json, float &value) {
+        if (json.is_number())
+            value = json.get<float>();
+    }
+    static void Read(const Json &json, std::string &value) {
+        if (json.is_string())
+            value = json.get_ref<const std::string &>();
+    }
+    template <class T>
+    static void Read(const Json &json, std::vector<T> &list) {
+        if (!json.is_array())
+            return;
+        list.assign(json.size(), T());
+        for (size_t i = 0; i < list.size(); ++i)
+            Read(json[i], list[i]);
+    }
+    template <class Record>
+    static void Read(const Json &json, Record &record) {
+        if (!json.is_object())
+            return;
+        Reader reader(json);
+        Keys<Record>::Visit(record, reader);
+    }
+
+    const Json &object;
+};
+
+} // namespace
+
+std::optional<SaveFile> SaveFile::FromText(std::string_view text) {
+    const Json json = Json::parse(text, nullptr, false);
+    if (!json.is_object())
+        return std::nullopt;
+    SaveFile file;
+    Reader reader(json);
+    Keys<SaveFile>::Visit(file, reader);
+    const auto locations = json.find("Locations");
+    file.HasLocations = locations != json.end() && locations->is_array();
+    return file;
+}
+
+std::string SaveFile::ToText() const {
+    Writer writer;
+    writer.Write("", *this);
+    return std::move(writer.Out);
+}
+
+std::string SaveFile::SlotPath(int slot) {
+    return (Files::DataFolder() / ("KVA_savefile" + std::to_string(slot) + ".txt")).string();
+}
+
+} // namespace quorvan

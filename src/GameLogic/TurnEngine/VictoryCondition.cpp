@@ -1,0 +1,117 @@
+#include "TurnEngine/VictoryCondition.h"
+
+#include "Model/Location.h"
+#include "TurnEngine/GameLogic.h"
+#include "scene/Fields.h"
+
+#include <string_view>
+
+namespace quorvan {
+
+namespace {
+
+struct ScriptedNews {
+    std::string_view Campaign;
+    int Date;
+    std::string_view English;
+    std::string_view Spanish; // empty where the English text serves
+};
+
+constexpr std::string_view GoldenSquare = "Pro-Axis 'Golden Square coup' launched in Iraq.";
+constexpr std::string_view Uzice = "Yugoslavian launch uprising and form 'Republic of Uzice'.";
+constexpr std::string_view UziceSpanish = "Yugoslavian launch uprising and form 'Republic of Uzice'";
+constexpr std::string_view Bihac = "Yugoslavian partisans form 'Republic of Bihać'";
+constexpr std::string_view Warsaw =
+    "Warsaw Uprising commences! Polish partisans mobilize to liberate Warsaw.";
+constexpr std::string_view WarsawSpanish =
+    "¡Comienza el Levantamiento de Varsovia! Los partisanos polacos se movilizan para liberar Varsovia.";
+constexpr std::string_view Slovakia =
+    "Slovak National Uprising commences! Slovak partisans seize Banská Bystrica.";
+constexpr std::string_view SlovakiaSpanish = "¡Comienza el Levantamiento Nacional Eslovaco! Los partisanos "
+                                             "eslovacos se apoderan de Banská Bystrica.";
+
+// clang-format off
+constexpr ScriptedNews AllNews[] = {
+    {"Europe1939",    497, GoldenSquare, ""},
+    {"Europe1939",    499, Uzice,        UziceSpanish},
+    {"Europe1939",    516, Bihac,        ""},
+    {"Europe1941",    497, GoldenSquare, ""},
+    {"Europe1941",    499, Uzice,        UziceSpanish},
+    {"Europe1941",    516, Bihac,        ""},
+    {"Europe1942",    516, Bihac,        ""},
+    {"WesternDesert", 494, "Germany sends reinforcements; Africa Korps arrives in Libya.",
+                           "Alemania envía refuerzos; Africa Korps llega a Libia."},
+    {"WesternDesert", 497, "German paratroopers land in Crete.",
+                           "Paracaidistas alemanes aterrizan en Creta."},
+    {"ElAlamein",     515, "Operation Torch commences; US troops land in north-west Africa.",
+                           "Comienza la Operación Antorcha; Las tropas estadounidenses desembarcan en el noroeste de África."},
+    {"Stalingrad",    515, "Soviets launch Operation Uranus; reinforcements arrive from the north.",
+                           "Los soviéticos lanzan la Operación Urano; llegan refuerzos del norte."},
+    {"Overlord",      536, "Operation Dragoon commences; US forces prepare to land in southern France.",
+                           "Comienza la Operación Dragón; Las fuerzas estadounidenses se preparan para aterrizar en el sur de Francia."},
+    {"Bagration",     536, Warsaw,       WarsawSpanish},
+    {"Bagration",     537, Slovakia,     SlovakiaSpanish},
+    {"Europe1944",    536, Warsaw,       WarsawSpanish},
+    {"Europe1944",    537, Slovakia,     SlovakiaSpanish},
+    {"EastAfrica",    488, "Ethiopian resistance forces launch uprising in Jimma.", ""},
+    {"EastAfrica",    489, "Ethiopian resistance forces launch uprising in Addis Ababa.", ""},
+    {"EastAfrica",    492, "Ethiopian resistance forces launch uprising in Awassa.", ""},
+};
+// clang-format on
+
+} // namespace
+
+void VictoryCondition::OnCreate() {
+    if (Game)
+        Game->victory = this;
+    News.clear();
+    for (const ScriptedNews &item : AllNews)
+        if (item.Campaign == Object()->Name)
+            News.emplace_back(item.Date, std::initializer_list<std::string_view>{item.English, item.Spanish});
+}
+
+void VictoryCondition::Describe(Fields &fields) {
+    fields("Game", Game);
+    fields("AxisMandatory", AxisMandatory);
+    fields("AxisOptional", AxisOptional);
+    fields("AxisOptionalsRequired", AxisOptionalsRequired);
+    fields("AlliedMandatory", AlliedMandatory);
+    fields("AlliedOptional", AlliedOptional);
+    fields("AlliedOptionalsRequired", AlliedOptionalsRequired);
+    fields("VictoryTimeout", VictoryTimeout);
+    fields("TimeoutTeam", TimeoutTeam);
+    fields("AlliedTerritoryVictory", AlliedTerritoryVictory);
+    fields("AxisTerritoryVictory", AxisTerritoryVictory);
+    fields("AlliedIndustryTarget", AlliedIndustryTarget);
+    fields("AxisIndustryTarget", AxisIndustryTarget);
+    fields("AlliedCasualtyTarget", AlliedCasualtyTarget);
+    fields("AxisCasualtyTarget", AxisCasualtyTarget);
+    fields("DynamicIndustry", DynamicIndustry);
+    fields("IndustryImprovementRate", IndustryImprovementRate);
+    fields("AlliedIndustry", AlliedIndustry);
+    fields("AxisIndustry", AxisIndustry);
+    fields("StartMonth", StartMonth);
+    fields("StartYear", StartYear);
+    fields("StartOffsetDays", StartOffsetDays);
+    fields("TimeIncrement", TimeIncrement);
+    fields("DisplayTimeIncrement", DisplayTimeIncrement);
+    fields("TemperatureOffset", TemperatureOffset);
+    fields("DefaultCameraPosition", DefaultCameraPosition);
+    fields("DefaultCameraZoom", DefaultCameraZoom);
+    fields("AIAggression", AIAggression);
+    fields("SurpriseAttack", SurpriseAttack);
+    fields("Naval", Naval);
+    fields("AllowNavalMoves", AllowNavalMoves);
+    fields("NuclearWeapons", NuclearWeapons);
+    fields("AltHistory", AltHistory);
+    fields("RandomizedReinforcements", RandomizedReinforcements);
+    fields("OffMapSupply", OffMapSupply);
+    fields("HistoricalWarDeclarations", HistoricalWarDeclarations);
+    fields("VichyFranceFormation", VichyFranceFormation);
+    fields("NationalDefenceForces", NationalDefenceForces);
+    fields("PlayerTeam", PlayerTeam);
+    fields("Diplomacy", Diplomacy);
+    fields("TeamNames", TeamNames);
+}
+
+} // namespace quorvan
