@@ -46,8 +46,7 @@ public:
     PerTeam GunLosses{};
     std::array<std::array<int, AircraftDictionary::COUNT>, 2> AircraftLosses{}; // by team and type
     PerTeam TotalAircraftLosses{};
-    std::array<std::array<int, std::tuple_size_v<decltype(ShipDictionary::ShType)>>, 2>
-        ShipTypeLosses{}; // by team and class
+    std::array<std::array<int, ShipDictionary::COUNT>, 2> ShipTypeLosses{}; // by team and class
     std::vector<Ship *> ShipLosses;
     PerTeam TotalShipLosses{};
     PerTeam MerchantLosses{};
