@@ -7,6 +7,8 @@ namespace quorvan {
 // A picture, a text or a control: something with a natural size that catches presses.
 class Element : public Graphic {
 public:
+    void Describe(Fields &fields) override;
+
     // The size that the content wants when it may be this wide (0: as wide as it likes).
     virtual Vector2 NaturalSize(float) const { return {}; }
 

@@ -2,9 +2,13 @@
 
 #include "interface/Element.h"
 
+#include <memory>
 #include <string>
 
 namespace quorvan {
+
+class Font;
+class RichText;
 
 // A text. Line breaks and tabs count, <u>...</u> underlines and <indent=4em>...</indent> moves to that
 // column; any other "<" is shown as it stands.
@@ -20,13 +24,21 @@ public:
 
     Colour Tint{0, 0, 0, 1};
     std::string Font = "text"; // a name in the theme
-    float FontSize = 18;       // interface units; in the world, pixels at a camera size of 1
+    float FontSize = 18;       // interface units; in the world, world units
     float AlignX = 0;          // 0 left, 0.5 centre, 1 right
     float AlignY = 0.5f;       // 0 top, 1 bottom
     bool Wrap = true;
+    Colour Outline = Colour::Clear; // around letters in the world, so that they stand out from the map
 
 private:
+    const quorvan::Font &Face() const;
+    const RichText &Broken(float size, float width) const;
+    void DrawText(DrawList &list, const RichText &lines, const Rect &area, float size, const Colour &colour) const;
+
     std::string text;
+    mutable std::shared_ptr<const RichText> broken;
+    mutable float brokenSize = 0;
+    mutable float brokenWidth = 0;
 };
 
 } // namespace quorvan

@@ -4,6 +4,7 @@
 
 namespace quorvan {
 
+class Scene;
 class SceneObject;
 
 // Measures interface elements and puts them in their places. A canvas is laid out again only after something
@@ -18,6 +19,9 @@ public:
     // Lays out every canvas now, so that positions and scroll views are right before the next frame.
     static void UpdateAll(const Scene &scene);
 
+    // Pixels per interface unit on the canvas that is being laid out.
+    static float Scale() { return scale; }
+
     static void Changed() { ++version; }
     static unsigned Version() { return version; }
 
@@ -25,6 +29,9 @@ private:
     static void ArrangeChildren(SceneObject &object, const Rect &area);
     static Rect AnchoredArea(const LayoutRect &rect, const SceneObject &object, const Rect &parent);
 
+    friend class Canvas;
+
+    inline static float scale = 1;
     inline static unsigned version = 1;
 };
 

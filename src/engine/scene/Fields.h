@@ -45,7 +45,7 @@ public:
             std::string text; // pictures, clips and fonts are named in scene files
             Value(name, text);
             if (!text.empty())
-                field = std::remove_const_t<std::remove_pointer_t<T>>::Find(text);
+                field = &std::remove_const_t<std::remove_pointer_t<T>>::Find(text);
         } else {
             VisitReference(name, field);
         }

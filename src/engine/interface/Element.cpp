@@ -1,0 +1,15 @@
+#include "interface/Element.h"
+
+#include "interface/Layout.h"
+#include "scene/Fields.h"
+
+namespace quorvan {
+
+void Element::Describe(Fields &fields) {
+    Graphic::Describe(fields);
+    fields("CatchesPresses", CatchesPresses);
+}
+
+void Element::ContentChanged() { Layout::Changed(); }
+
+} // namespace quorvan

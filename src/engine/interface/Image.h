@@ -1,0 +1,26 @@
+#pragma once
+
+#include "interface/Element.h"
+
+namespace quorvan {
+
+class Picture;
+
+// A picture, a panel or a plain rectangle on a canvas. A negative scale of its object mirrors it.
+class Image : public Element {
+public:
+    void Describe(Fields &fields) override;
+    Vector2 NaturalSize(float width) const override;
+    void DrawOnCanvas(DrawList &list, const Rect &area, float scale) const override;
+
+    const quorvan::Picture *Picture = nullptr; // without one: a rectangle in the tint
+    Colour Tint = Colour::White;
+    bool KeepAspect = false;
+    float Border = 0; // above 0: the picture's edges of that many pixels keep their size, the middle stretches
+    bool Empty = false; // nothing to see; only catches presses
+
+private:
+    Colour ShownTint() const;
+};
+
+} // namespace quorvan

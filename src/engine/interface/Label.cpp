@@ -1,0 +1,104 @@
+#include "interface/Label.h"
+
+#include "drawing/Camera.h"
+#include "drawing/DrawList.h"
+#include "interface/Control.h"
+#include "interface/Layout.h"
+#include "interface/RichText.h"
+#include "interface/Theme.h"
+#include "scene/Fields.h"
+#include "scene/SceneObject.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace quorvan {
+
+void Label::Describe(Fields &fields) {
+    Element::Describe(fields);
+    fields("Text", text);
+    fields("Tint", Tint);
+    fields("Font", Font);
+    fields("FontSize", FontSize);
+    fields("AlignX", AlignX);
+    fields("AlignY", AlignY);
+    fields("Wrap", Wrap);
+}
+
+void Label::SetText(std::string newText) {
+    if (newText == text)
+        return;
+    text = std::move(newText);
+    broken.reset();
+    ContentChanged();
+}
+
+const quorvan::Font &Label::Face() const { return quorvan::Font::Find(Theme::FontFile(Font)); }
+
+// Lines are broken once for each size and width, not in every frame.
+const RichText &Label::Broken(float size, float width) const {
+    if (!broken || brokenSize != size || brokenWidth != width) {
+        broken = std::make_shared<RichText>(text, Face(), size, width);
+        brokenSize = size;
+        brokenWidth = width;
+    }
+    return *broken;
+}
+
+// Measured at the size in which it will be drawn, so that lines break at the same words.
+Vector2 Label::NaturalSize(float width) const {
+    const float scale = Layout::Scale(), size = std::round(FontSize * scale);
+    const RichText &lines = Broken(size, Wrap ? width * scale : 0);
+    return Vector2{std::ceil(lines.Width()),
+                   std::ceil(static_cast<float>(lines.Lines().size()) * Face().LineHeight(size))} /
+           scale;
+}
+
+void Label::DrawOnCanvas(DrawList &list, const Rect &area, float scale) const {
+    if (text.empty())
+        return;
+    const Control *control = Object()->GetInParents<Control>();
+    const float size = std::round(FontSize * scale);
+    DrawText(list, Broken(size, Wrap ? area.width : 0), area, size, control ? Tint * control->StateTint() : Tint);
+}
+
+void Label::DrawText(DrawList &list, const RichText &lines, const Rect &area, float size, const Colour &colour) const {
+    const quorvan::Font &font = Face();
+    const float lineHeight = font.LineHeight(size);
+    const float spare = area.height - static_cast<float>(lines.Lines().size()) * lineHeight;
+    float base = area.y + area.height - std::max(0.0f, spare) * AlignY - font.Ascent(size) -
+                 (lineHeight - font.Ascent(size) - font.Descent(size)) / 2;
+    for (const RichText::Line &line : lines.Lines()) {
+        const float left = area.x + (area.width - line.Width) * AlignX;
+        if (list.Shows({area.x, base - font.Descent(size), area.width, lineHeight}))
+            for (const RichText::Piece &piece : line.Pieces) {
+                const Vector2 pen{std::round(left + piece.Left), std::round(base)};
+                list.Text(font, size, pen, piece.Text, colour);
+                if (piece.Underlined)
+                    list.Solid({pen.x, pen.y - std::max(2.0f, size / 8), piece.Width, std::max(1.0f, size / 16)},
+                               colour);
+            }
+        base -= lineHeight;
+    }
+}
+
+void Label::DrawInWorld(DrawList &list, const Camera &camera) const {
+    if (text.empty())
+        return;
+    const float size = std::round(FontSize * Object()->Scale().x * camera.PixelsPerUnit());
+    if (size < 4)
+        return;
+    const RichText &lines = Broken(size, 0);
+    const Vector2 extent{lines.Width(), static_cast<float>(lines.Lines().size()) * Face().LineHeight(size)};
+    const Vector2 place = camera.ToPixels(Object()->Position());
+    const Rect area{place.x - extent.x * AlignX, place.y - extent.y * (1 - AlignY), extent.x, extent.y};
+    if (!list.Shows(area))
+        return;
+    if (Outline.a > 0)
+        for (const Vector2 step : {Vector2{-1, 0}, Vector2{1, 0}, Vector2{0, -1}, Vector2{0, 1}})
+            DrawText(list, lines, {area.x + step.x, area.y + step.y, area.width, area.height}, size,
+                     Outline.WithOpacity(Outline.a * Tint.a));
+    DrawText(list, lines, area, size, Tint);
+}
+
+} // namespace quorvan

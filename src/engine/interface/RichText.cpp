@@ -1,0 +1,134 @@
+#include "interface/RichText.h"
+
+#include "drawing/Font.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+namespace quorvan {
+
+namespace {
+
+constexpr float TabEms = 4;
+
+// Writes words into lines and begins a new line when one does not fit.
+class Writer {
+public:
+    Writer(std::vector<RichText::Line> &to, const Font &withFont, float fontSize, float room)
+        : lines(to), font(withFont), size(fontSize), width(room) {
+        lines.emplace_back();
+    }
+
+    bool Underlined = false;
+    float Indent = 0;
+
+    void Break() {
+        Finish();
+        lines.emplace_back();
+        pen = Indent;
+    }
+
+    void Tab() {
+        const float step = TabEms * size;
+        MoveTo((std::floor(pen / step) + 1) * step);
+    }
+
+    void MoveTo(float left) { pen = std::max(pen, left); }
+
+    // A word with the blanks before it, which are dropped where the line breaks.
+    void Word(std::string_view blanks, std::string_view word) {
+        const float blankWidth = font.Width(blanks, size), wordWidth = font.Width(word, size);
+        if (width > 0 && pen > Indent && pen + blankWidth + wordWidth > width + 0.5f) {
+            Break();
+            return Put(word, wordWidth);
+        }
+        std::string whole(blanks);
+        whole += word;
+        Put(whole, blankWidth + wordWidth);
+    }
+
+    void Finish() { lines.back().Width = std::max(lines.back().Width, pen); }
+
+private:
+    void Put(std::string_view text, float textWidth) {
+        if (text.empty())
+            return;
+        auto &pieces = lines.back().Pieces;
+        if (!pieces.empty() && pieces.back().Underlined == Underlined &&
+            std::abs(pieces.back().Left + pieces.back().Width - pen) < 0.01f) {
+            pieces.back().Text += text;
+            pieces.back().Width += textWidth;
+        } else {
+            pieces.push_back({std::string(text), pen, textWidth, Underlined});
+        }
+        pen += textWidth;
+    }
+
+    std::vector<RichText::Line> &lines;
+    const Font &font;
+    float size;
+    float width;
+    float pen = 0;
+};
+
+// Reads a tag at the start of the text. Its length, or 0 if this is no tag that labels know.
+std::size_t ReadTag(std::string_view text, float em, Writer &writer) {
+    const auto is = [&](std::string_view tag) { return text.starts_with(tag); };
+    if (is("<u>") || is("</u>")) {
+        writer.Underlined = is("<u>");
+        return is("<u>") ? 3 : 4;
+    }
+    if (is("</indent>")) {
+        writer.Indent = 0;
+        return 9;
+    }
+    constexpr std::string_view Opening = "<indent=";
+    const std::size_t end = text.find("em>");
+    if (!is(Opening) || end == std::string_view::npos)
+        return 0;
+    float ems = 0;
+    const auto [stop, error] = std::from_chars(text.data() + Opening.size(), text.data() + end, ems);
+    if (error != std::errc() || stop != text.data() + end)
+        return 0;
+    writer.Indent = ems * em;
+    writer.MoveTo(writer.Indent);
+    return end + 3;
+}
+
+} // namespace
+
+RichText::RichText(std::string_view text, const Font &font, float size, float width) {
+    Writer writer(lines, font, size, width);
+    while (!text.empty()) {
+        if (text.front() == '<')
+            if (const std::size_t length = ReadTag(text, size, writer)) {
+                text.remove_prefix(length);
+                continue;
+            }
+        if (text.front() == '\n' || text.front() == '\t') {
+            text.front() == '\n' ? writer.Break() : writer.Tab();
+            text.remove_prefix(1);
+            continue;
+        }
+        const std::size_t blanks = std::min(text.find_first_not_of(' '), text.size());
+        // A "<" stops a word, since it may begin a tag; one that doesn't is a letter like any other.
+        const std::size_t end = std::min(text.find_first_of(" \n\t<", blanks + 1), text.size());
+        const std::size_t wordEnd = blanks < text.size() && text[blanks] != '\n' && text[blanks] != '\t' &&
+                                            (blanks == 0 || text[blanks] != '<')
+                                        ? end
+                                        : blanks;
+        writer.Word(text.substr(0, blanks), text.substr(blanks, wordEnd - blanks));
+        text.remove_prefix(wordEnd);
+    }
+    writer.Finish();
+}
+
+float RichText::Width() const {
+    float widest = 0;
+    for (const Line &line : lines)
+        widest = std::max(widest, line.Width);
+    return widest;
+}
+
+} // namespace quorvan

@@ -1,0 +1,103 @@
+#include "interface/ScrollView.h"
+
+#include "interface/Canvas.h"
+#include "interface/Layout.h"
+#include "interface/Pointer.h"
+#include "interface/ScrollBar.h"
+#include "scene/Fields.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace quorvan {
+
+namespace {
+constexpr float WheelStep = 60;       // interface units a notch
+constexpr float GlideLeftAfterSecond = 0.03f;
+constexpr float SlowestGlide = 15;    // units a second
+} // namespace
+
+void ScrollView::Describe(Fields &fields) {
+    fields("Content", content);
+    fields("Bar", bar);
+    fields.Operation("SetVerticalPosition", &ScrollView::SetVerticalPosition, this);
+}
+
+void ScrollView::SetContent(SceneObject *object) {
+    content = object;
+    offset = 0;
+    Layout::Changed();
+}
+
+float ScrollView::VerticalPosition() const { return Hidden() > 0 ? 1 - offset / Hidden() : 1; }
+
+void ScrollView::SetVerticalPosition(float position) {
+    speed = 0;
+    MoveTo((1 - std::clamp(position, 0.0f, 1.0f)) * Hidden());
+}
+
+void ScrollView::MoveTo(float newOffset) {
+    newOffset = std::clamp(newOffset, 0.0f, Hidden());
+    if (newOffset == offset)
+        return;
+    offset = newOffset;
+    Layout::Changed();
+}
+
+void ScrollView::ArrangeContent(const Rect &view) {
+    viewHeight = view.height;
+    if (!content)
+        return;
+    contentHeight = Layout::Measure(*content, view.width).y;
+    offset = std::clamp(offset, 0.0f, Hidden());
+    const float height = std::max(contentHeight, view.height);
+    Layout::Arrange(*content, {view.x, view.y + view.height + offset - height, view.width, height});
+    if (bar)
+        bar->Show(VerticalPosition(), contentHeight > 0 ? viewHeight / contentHeight : 1);
+}
+
+void ScrollView::OnFrame() {
+    if (bar && bar->IsPressed())
+        SetVerticalPosition(bar->Value());
+    if (dragged || speed == 0)
+        return;
+    const float seconds = Scene()->FrameSeconds();
+    MoveTo(offset + speed * seconds);
+    speed *= std::pow(GlideLeftAfterSecond, seconds);
+    if (std::abs(speed) < SlowestGlide)
+        speed = 0;
+}
+
+bool ScrollView::OnPointerDown(const PointerEvent &) {
+    speed = 0;
+    return true;
+}
+
+bool ScrollView::OnDragBegin(const PointerEvent &) {
+    dragged = true;
+    speed = 0;
+    return true;
+}
+
+bool ScrollView::OnDrag(const PointerEvent &event) {
+    const Canvas *canvas = Object()->GetInParents<Canvas>();
+    const float moved = event.Moved.y / (canvas ? canvas->Scale() : 1);
+    MoveTo(offset + moved);
+    const float seconds = std::max(0.001f, Scene()->FrameSeconds());
+    speed = 0.5f * speed + 0.5f * moved / seconds;
+    return true;
+}
+
+bool ScrollView::OnDragEnd(const PointerEvent &) {
+    dragged = false;
+    return true;
+}
+
+bool ScrollView::OnScroll(const PointerEvent &event) {
+    speed = 0;
+    MoveTo(offset - event.Wheel * WheelStep);
+    return true;
+}
+
+} // namespace quorvan
