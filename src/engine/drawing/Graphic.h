@@ -13,6 +13,7 @@ class DrawList;
 class Graphic : public Component {
 public:
     void Describe(Fields &fields) override;
+    const Graphic *AsGraphic() const override { return this; }
 
     bool Visible = true;
     int SortingOrder = 0; // in the world: higher ones in front

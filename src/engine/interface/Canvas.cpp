@@ -74,8 +74,12 @@ void Canvas::Update(const Vector2 &screenSize) {
     Layout::Arrange(*Object(), {0, 0, screenSize.x / scale, screenSize.y / scale});
 }
 
-void Canvas::Draw(DrawList &list) const { DrawTree(list, *Object(), scale); }
+void Canvas::Draw(DrawList &list) const {
+    DrawTree(list, *Object(), scale);
+}
 
-Element *Canvas::ElementAt(const Vector2 &pixel) const { return FindElement(*Object(), pixel / scale); }
+Element *Canvas::ElementAt(const Vector2 &pixel) const {
+    return FindElement(*Object(), pixel / scale);
+}
 
 } // namespace quorvan

@@ -10,7 +10,9 @@ void Control::Describe(Fields &fields) {
     fields("Interactive", interactive);
 }
 
-void Control::OnDisable() { pressed = false; }
+void Control::OnDisable() {
+    pressed = false;
+}
 
 bool Control::OnPointerDown(const PointerEvent &) {
     pressed = interactive;

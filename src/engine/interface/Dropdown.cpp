@@ -82,7 +82,9 @@ void Dropdown::SetOptions(std::vector<Option> newOptions) {
     ShowChoice();
 }
 
-void Dropdown::ClearOptions() { SetOptions({}); }
+void Dropdown::ClearOptions() {
+    SetOptions({});
+}
 
 void Dropdown::RemoveOptions() {
     const int kept = value;

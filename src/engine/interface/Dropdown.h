@@ -49,8 +49,9 @@ private:
     void ShowChoice();
 
     Ref<Label> caption;
-    Ref<SceneObject> listTemplate; // a hidden panel with a ScrollView and, in its content, the object "Option"
-    Ref<SceneObject> list;         // while it is open
+    Ref<SceneObject>
+        listTemplate;      // a hidden panel with a ScrollView and, in its content, the object "Option"
+    Ref<SceneObject> list; // while it is open
     std::vector<Option> options;
     std::vector<std::string> texts; // as the scene file gives them
     int value = 0;

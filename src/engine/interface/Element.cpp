@@ -10,6 +10,8 @@ void Element::Describe(Fields &fields) {
     fields("CatchesPresses", CatchesPresses);
 }
 
-void Element::ContentChanged() { Layout::Changed(); }
+void Element::ContentChanged() {
+    Layout::Changed();
+}
 
 } // namespace quorvan

@@ -18,7 +18,9 @@ void Image::Describe(Fields &fields) {
     fields("Empty", Empty);
 }
 
-Vector2 Image::NaturalSize(float) const { return Picture && Border == 0 ? Picture->Size() : Vector2{}; }
+Vector2 Image::NaturalSize(float) const {
+    return Picture && Border == 0 ? Picture->Size() : Vector2{};
+}
 
 Colour Image::ShownTint() const {
     const Control *control = Object()->Get<Control>();
@@ -43,7 +45,8 @@ void Image::DrawOnCanvas(DrawList &list, const Rect &area, float scale) const {
                            Placement::Around(area.Centre(), {size.x * mirror.x, size.y * mirror.y},
                                              Object()->LocalRotation()),
                            ShownTint());
-    list.Image(*Picture, {area.Centre().x - size.x / 2, area.Centre().y - size.y / 2, size.x, size.y}, ShownTint());
+    list.Image(*Picture, {area.Centre().x - size.x / 2, area.Centre().y - size.y / 2, size.x, size.y},
+               ShownTint());
 }
 
 } // namespace quorvan

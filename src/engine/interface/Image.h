@@ -16,7 +16,8 @@ public:
     const quorvan::Picture *Picture = nullptr; // without one: a rectangle in the tint
     Colour Tint = Colour::White;
     bool KeepAspect = false;
-    float Border = 0; // above 0: the picture's edges of that many pixels keep their size, the middle stretches
+    float Border =
+        0; // above 0: the picture's edges of that many pixels keep their size, the middle stretches
     bool Empty = false; // nothing to see; only catches presses
 
 private:

@@ -33,7 +33,9 @@ void Label::SetText(std::string newText) {
     ContentChanged();
 }
 
-const quorvan::Font &Label::Face() const { return quorvan::Font::Find(Theme::FontFile(Font)); }
+const quorvan::Font &Label::Face() const {
+    return quorvan::Font::Find(Theme::FontFile(Font));
+}
 
 // Lines are broken once for each size and width, not in every frame.
 const RichText &Label::Broken(float size, float width) const {
@@ -59,10 +61,12 @@ void Label::DrawOnCanvas(DrawList &list, const Rect &area, float scale) const {
         return;
     const Control *control = Object()->GetInParents<Control>();
     const float size = std::round(FontSize * scale);
-    DrawText(list, Broken(size, Wrap ? area.width : 0), area, size, control ? Tint * control->StateTint() : Tint);
+    DrawText(list, Broken(size, Wrap ? area.width : 0), area, size,
+             control ? Tint * control->StateTint() : Tint);
 }
 
-void Label::DrawText(DrawList &list, const RichText &lines, const Rect &area, float size, const Colour &colour) const {
+void Label::DrawText(DrawList &list, const RichText &lines, const Rect &area, float size,
+                     const Colour &colour) const {
     const quorvan::Font &font = Face();
     const float lineHeight = font.LineHeight(size);
     const float spare = area.height - static_cast<float>(lines.Lines().size()) * lineHeight;
@@ -75,8 +79,9 @@ void Label::DrawText(DrawList &list, const RichText &lines, const Rect &area, fl
                 const Vector2 pen{std::round(left + piece.Left), std::round(base)};
                 list.Text(font, size, pen, piece.Text, colour);
                 if (piece.Underlined)
-                    list.Solid({pen.x, pen.y - std::max(2.0f, size / 8), piece.Width, std::max(1.0f, size / 16)},
-                               colour);
+                    list.Solid(
+                        {pen.x, pen.y - std::max(2.0f, size / 8), piece.Width, std::max(1.0f, size / 16)},
+                        colour);
             }
         base -= lineHeight;
     }

@@ -33,7 +33,8 @@ public:
 private:
     const quorvan::Font &Face() const;
     const RichText &Broken(float size, float width) const;
-    void DrawText(DrawList &list, const RichText &lines, const Rect &area, float size, const Colour &colour) const;
+    void DrawText(DrawList &list, const RichText &lines, const Rect &area, float size,
+                  const Colour &colour) const;
 
     std::string text;
     mutable std::shared_ptr<const RichText> broken;

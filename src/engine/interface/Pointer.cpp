@@ -79,9 +79,9 @@ SceneObject *PlaceAt(const Scene &scene, const Vector2 &position) {
     });
     if (cameras.empty())
         return nullptr;
-    const Camera &camera = **std::max_element(
-        cameras.begin(), cameras.end(),
-        [](const Camera *one, const Camera *other) { return one->Order < other->Order; });
+    const Camera &camera =
+        **std::max_element(cameras.begin(), cameras.end(),
+                           [](const Camera *one, const Camera *other) { return one->Order < other->Order; });
     SceneObject *nearest = nullptr;
     float best = 0;
     for (const TapArea *area : scene.FindAll<TapArea>()) {
@@ -150,7 +150,8 @@ void Release(const Scene &scene, PointerEvent event, bool cancelled) {
     SendTo(state.PressHandler, &Component::OnPointerUp, event);
     if (state.Dragging)
         SendTo(state.DragHandler, &Component::OnDragEnd, event);
-    // A control acts only when press and release fall on it; a place on the map, only when nothing was dragged.
+    // A control acts only when press and release fall on it; a place on the map, only when nothing was
+    // dragged.
     SceneObject *pressed = state.ClickHandler;
     if (cancelled || !pressed || (state.Dragging && !state.DragHandler))
         return;
@@ -180,7 +181,7 @@ void Pointer::RunFrame(Scene &scene) {
         event.Moved = step.Position - state.Last;
         event.Wheel = step.Wheel;
         state.Last = step.Position;
-        using Kind = Input::PointerStep::Kind;
+        using Kind = enum Input::PointerStep::Kind;
         if (step.Kind == Kind::Press)
             Press(scene, event);
         else if (step.Kind == Kind::Move)
@@ -193,15 +194,25 @@ void Pointer::RunFrame(Scene &scene) {
     }
 }
 
-void Pointer::Reset() { state = {}; }
+void Pointer::Reset() {
+    state = {};
+}
 
-Vector2 Pointer::Position() { return Input::PointerPosition(); }
+Vector2 Pointer::Position() {
+    return Input::PointerPosition();
+}
 
-bool Pointer::IsOverInterface(const Scene &scene, const Vector2 &position) { return ElementAt(scene, position); }
+bool Pointer::IsOverInterface(const Scene &scene, const Vector2 &position) {
+    return ElementAt(scene, position);
+}
 
-bool Pointer::IsOverInterface(const Scene &scene) { return IsOverInterface(scene, Position()); }
+bool Pointer::IsOverInterface(const Scene &scene) {
+    return IsOverInterface(scene, Position());
+}
 
-SceneObject *Pointer::Focus() { return state.Focus; }
+SceneObject *Pointer::Focus() {
+    return state.Focus;
+}
 
 void Pointer::SetFocus(SceneObject *object) {
     SceneObject *before = state.Focus;

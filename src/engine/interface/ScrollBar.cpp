@@ -59,7 +59,9 @@ bool ScrollBar::OnPointerDown(const PointerEvent &event) {
     return true;
 }
 
-bool ScrollBar::OnDragBegin(const PointerEvent &) { return true; }
+bool ScrollBar::OnDragBegin(const PointerEvent &) {
+    return true;
+}
 
 bool ScrollBar::OnDrag(const PointerEvent &event) {
     Follow(event);

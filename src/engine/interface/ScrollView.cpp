@@ -13,9 +13,9 @@
 namespace quorvan {
 
 namespace {
-constexpr float WheelStep = 60;       // interface units a notch
+constexpr float WheelStep = 60; // interface units a notch
 constexpr float GlideLeftAfterSecond = 0.03f;
-constexpr float SlowestGlide = 15;    // units a second
+constexpr float SlowestGlide = 15; // units a second
 } // namespace
 
 void ScrollView::Describe(Fields &fields) {
@@ -30,7 +30,9 @@ void ScrollView::SetContent(SceneObject *object) {
     Layout::Changed();
 }
 
-float ScrollView::VerticalPosition() const { return Hidden() > 0 ? 1 - offset / Hidden() : 1; }
+float ScrollView::VerticalPosition() const {
+    return Hidden() > 0 ? 1 - offset / Hidden() : 1;
+}
 
 void ScrollView::SetVerticalPosition(float position) {
     speed = 0;

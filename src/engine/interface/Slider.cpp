@@ -22,7 +22,9 @@ void Slider::Describe(Fields &fields) {
     fields.Operation("SetValue", &Slider::SetValue, this);
 }
 
-void Slider::OnCreate() { SetValueSilently(value); }
+void Slider::OnCreate() {
+    SetValueSilently(value);
+}
 
 float Slider::Held(float wanted) const {
     const float held = std::clamp(wanted, minimum, std::max(minimum, maximum));
@@ -73,13 +75,17 @@ bool Slider::OnPointerDown(const PointerEvent &event) {
     return true;
 }
 
-bool Slider::OnDragBegin(const PointerEvent &) { return true; }
+bool Slider::OnDragBegin(const PointerEvent &) {
+    return true;
+}
 
 bool Slider::OnDrag(const PointerEvent &event) {
     Follow(event);
     return true;
 }
 
-bool Slider::OnDragEnd(const PointerEvent &event) { return OnPointerUp(event); }
+bool Slider::OnDragEnd(const PointerEvent &event) {
+    return OnPointerUp(event);
+}
 
 } // namespace quorvan

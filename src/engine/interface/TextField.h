@@ -23,6 +23,7 @@ public:
     bool HasFocus() const;
 
     int LongestText = 0; // characters; 0 for no limit
+    bool ManyLines = false;
 
     Event Changed; // with the new text
     Event Ended;   // the focus has left; not when the field is destroyed
@@ -30,7 +31,7 @@ public:
 private:
     friend class Pointer;
 
-    void FocusLeft() { Ended.Raise(text); }
+    void FocusLeft();
     void ShowText();
 
     Ref<Label> label;

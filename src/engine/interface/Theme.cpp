@@ -33,12 +33,16 @@ struct Entries {
     Entries() {
         const auto text = Files::ReadText(Files::AssetsFolder() / "scenes" / "theme.json");
         const auto json = nlohmann::json::parse(text.value_or(""), nullptr, false, true);
-        if (!json.is_object())
-            return Log::Error("The theme file scenes/theme.json is missing or damaged");
-        for (const auto &[name, value] : json["colours"].items())
+        if (!json.is_object()) {
+            Log::Error("The theme file scenes/theme.json is missing or damaged");
+            return;
+        }
+        const auto colours = json.value("colours", nlohmann::json::object());
+        const auto fonts = json.value("fonts", nlohmann::json::object());
+        for (const auto &[name, value] : colours.items())
             if (!value.is_string() || !ReadHex(value.get<std::string>(), Colours[name]))
                 Log::Error("Theme: the colour ", name, " is not of the form #rrggbb");
-        for (const auto &[name, value] : json["fonts"].items())
+        for (const auto &[name, value] : fonts.items())
             if (value.is_string())
                 Fonts[name] = value.get<std::string>();
     }

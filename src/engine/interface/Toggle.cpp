@@ -12,7 +12,9 @@ void Toggle::Describe(Fields &fields) {
     fields.Operation("SetOn", &Toggle::SetOn, this);
 }
 
-void Toggle::OnCreate() { SetOnSilently(on); }
+void Toggle::OnCreate() {
+    SetOnSilently(on);
+}
 
 bool Toggle::OnPointerClick(const PointerEvent &) {
     if (interactive)

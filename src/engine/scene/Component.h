@@ -6,6 +6,7 @@
 namespace quorvan {
 
 class Fields;
+class Graphic;
 class Scene;
 class SceneObject;
 struct ComponentType;
@@ -37,6 +38,8 @@ public:
     virtual bool OnDrag(const PointerEvent &) { return false; }
     virtual bool OnDragEnd(const PointerEvent &) { return false; }
     virtual bool OnScroll(const PointerEvent &) { return false; }
+
+    virtual const Graphic *AsGraphic() const { return nullptr; } // cheaper than asking for the type
 
     SceneObject *Object() const { return object; }
     quorvan::Scene *Scene() const;

@@ -29,6 +29,9 @@ public:
     void RunFrame(float seconds);
     float FrameSeconds() const { return frameSeconds; }
 
+    // Grows whenever an object appears, vanishes or moves to another place in the tree.
+    unsigned TreeVersion() const { return treeVersion; }
+
     // The first component of the type in display order. Hidden ones count only when asked for.
     template <class T>
     T *Find(bool withHidden = false) const;
@@ -66,6 +69,7 @@ private:
     std::vector<std::unique_ptr<RunningRoutine>> routines;
     std::vector<SceneObject *> buried; // destroyed in this frame, freed at its end
     std::vector<std::unique_ptr<Component>> buriedComponents;
+    unsigned treeVersion = 0;
     float frameSeconds = 0;
     bool begun = false;
     bool startsDue = false;

@@ -100,6 +100,7 @@ SceneObject *SceneObject::AddChild(std::string name, bool activeAtFirst) {
 }
 
 void SceneObject::LeaveParent() {
+    ++scene->treeVersion;
     if (parent)
         std::erase(parent->children, this);
     parent = nullptr;
@@ -121,6 +122,7 @@ void SceneObject::MoveToFront() {
         return;
     std::erase(parent->children, this);
     parent->children.push_back(this);
+    ++scene->treeVersion;
 }
 
 SceneObject *SceneObject::CopyTree() const {
@@ -199,6 +201,7 @@ void SceneObject::UpdateShown() {
     if (now == shown)
         return;
     shown = now;
+    ++scene->treeVersion;
     scene->startsDue |= now;
     // Steps may add or remove components and children: walk by position.
     for (std::size_t i = 0; i < components.size() && shown == now; ++i) {

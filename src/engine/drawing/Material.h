@@ -1,0 +1,28 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+
+namespace quorvan {
+
+class Texture;
+
+// How a surface looks: the name of its shader, and numbers and textures by name. Several surfaces may share
+// one material.
+class Material {
+public:
+    std::string Shader; // empty: none
+    std::map<std::string, float, std::less<>> Numbers;
+    std::map<std::string, std::shared_ptr<Texture>, std::less<>> Textures; // an entry may be empty
+    std::set<std::string, std::less<>> Keywords;
+
+    std::shared_ptr<Texture> MainTexture;
+
+    bool HasNumber(std::string_view name) const { return Numbers.contains(name); }
+    bool HasTexture(std::string_view name) const { return Textures.contains(name); }
+};
+
+} // namespace quorvan

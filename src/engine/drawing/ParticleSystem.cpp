@@ -1,0 +1,107 @@
+#include "drawing/ParticleSystem.h"
+
+#include "drawing/Camera.h"
+#include "drawing/DrawList.h"
+#include "platform/Random.h"
+#include "scene/Fields.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace quorvan {
+
+void ParticleSystem::Describe(Fields &fields) {
+    Graphic::Describe(fields);
+    fields("Picture", Picture);
+    fields("PixelsPerUnit", PixelsPerUnit);
+    fields("Duration", Duration);
+    fields("Loop", Loop);
+    fields("PlayAtOnce", PlayAtOnce);
+    fields("Rate", Rate);
+    fields("Burst", Burst);
+    fields("Lifetime", Lifetime);
+    fields("Speed", Speed);
+    fields("Direction", Direction);
+    fields("Size", Size);
+    fields("Growth", Growth);
+    fields("Angle", Angle);
+    fields("Spin", Spin);
+    fields("Spread", Spread);
+    fields("Pull", Pull);
+    fields("StaysBehind", StaysBehind);
+    fields("StartColour", StartColour);
+    fields("EndColour", EndColour);
+}
+
+void ParticleSystem::OnEnable() {
+    if (PlayAtOnce && !begun)
+        Play();
+}
+
+void ParticleSystem::Play() {
+    begun = playing = true;
+    playedFor = owed = 0;
+    for (int i = 0; i < Burst; ++i)
+        Send();
+}
+
+void ParticleSystem::Stop() {
+    begun = true;
+    playing = false;
+}
+
+void ParticleSystem::Send() {
+    const auto draw = [](const Vector2 &range) { return Random::Range(range.x, range.y); };
+    Particle particle;
+    particle.Position = {draw({-Spread.x, Spread.x}), draw({-Spread.y, Spread.y}), 0};
+    float direction = draw(Direction);
+    if (StaysBehind) {
+        particle.Position = Object()->ToWorld(particle.Position);
+        direction += Object()->Rotation();
+    }
+    const float radians = direction * std::numbers::pi_v<float> / 180, speed = draw(Speed);
+    particle.Velocity = {speed * std::cos(radians), speed * std::sin(radians)};
+    particle.Angle = draw(Angle);
+    particle.Spin = draw(Spin);
+    particle.Size = draw(Size);
+    particle.Lifetime = particle.Remaining = std::max(0.01f, draw(Lifetime));
+    particles.push_back(particle);
+}
+
+void ParticleSystem::OnFrame() {
+    const float seconds = Scene()->FrameSeconds();
+    for (Particle &particle : particles) {
+        particle.Remaining -= seconds;
+        particle.Velocity += Pull * seconds;
+        particle.Position += Vector3{particle.Velocity.x, particle.Velocity.y, 0} * seconds;
+        particle.Angle += particle.Spin * seconds;
+    }
+    std::erase_if(particles, [](const Particle &particle) { return particle.Remaining <= 0; });
+    if (!playing)
+        return;
+    owed += Rate * std::min(seconds, std::max(0.0f, Loop ? seconds : Duration - playedFor));
+    for (; owed >= 1; --owed)
+        Send();
+    playedFor += seconds;
+    playing = Loop || playedFor < Duration;
+}
+
+void ParticleSystem::DrawInWorld(DrawList &list, const Camera &camera) const {
+    if (!Picture)
+        return;
+    const Vector3 objectScale = Object()->Scale();
+    const float unit = camera.PixelsPerUnit() * std::abs(objectScale.x) / PixelsPerUnit;
+    for (const Particle &particle : particles) {
+        const float age = 1 - particle.Remaining / particle.Lifetime;
+        const float size = particle.Size * (1 + (Growth - 1) * age) * unit;
+        const Vector3 place = StaysBehind ? particle.Position : Object()->ToWorld(particle.Position);
+        const Placement on =
+            Placement::Around(camera.ToPixels(place), Picture->Size() * size, particle.Angle);
+        if (list.Shows(on.Bounds()))
+            list.Sprite(*Picture, on, Mix(StartColour, EndColour, age));
+    }
+}
+
+} // namespace quorvan

@@ -1,0 +1,105 @@
+#include "scene/Stage.h"
+
+#include "drawing/Camera.h"
+#include "drawing/DrawList.h"
+#include "drawing/Renderer.h"
+#include "interface/Canvas.h"
+#include "interface/Pointer.h"
+#include "platform/Sound.h"
+#include "platform/Window.h"
+#include "scene/Scene.h"
+#include "scene/SceneLoader.h"
+
+#include <algorithm>
+
+namespace quorvan {
+
+namespace {
+
+constexpr int FramesBeforeChange = 2;
+
+struct Playing {
+    std::unique_ptr<quorvan::Scene> Scene;
+    std::unique_ptr<quorvan::Renderer> Renderer;
+    DrawList List;
+    std::string Next;
+    int FramesUntilNext = 0;
+};
+
+Playing &Now() {
+    static Playing playing;
+    return playing;
+}
+
+void ChangeScene() {
+    Playing &now = Now();
+    Pointer::Reset();
+    now.Scene.reset();
+    now.Scene = std::make_unique<Scene>();
+    SceneLoader::Load(*now.Scene, std::exchange(now.Next, {}));
+    now.Scene->Begin();
+}
+
+void Draw(const Scene &scene) {
+    Playing &now = Now();
+    if (!now.Renderer)
+        now.Renderer = std::make_unique<Renderer>();
+    now.List.Clear();
+    for (const Camera *camera : scene.FindAll<Camera>())
+        if (camera->Enabled())
+            camera->Draw(now.List);
+    std::vector<Canvas *> canvases = scene.FindAll<Canvas>();
+    std::stable_sort(canvases.begin(), canvases.end(),
+                     [](const Canvas *one, const Canvas *other) { return one->Order < other->Order; });
+    now.List.SetHeight(INT64_MAX);
+    for (const Canvas *canvas : canvases)
+        canvas->Draw(now.List);
+    now.Renderer->Draw(now.List);
+}
+
+} // namespace
+
+void Stage::Load(std::string_view scene) {
+    Now().Next = scene;
+    Now().FramesUntilNext = 0;
+}
+
+void Stage::LoadInBackground(std::string_view scene) {
+    Now().Next = scene;
+    Now().FramesUntilNext = FramesBeforeChange;
+}
+
+Scene *Stage::Current() {
+    return Now().Scene.get();
+}
+
+void Stage::RunFrame(float seconds) {
+    Playing &now = Now();
+    if (!now.Next.empty() && now.FramesUntilNext-- <= 0)
+        ChangeScene();
+    if (!now.Scene)
+        return;
+    Pointer::RunFrame(*now.Scene);
+    now.Scene->RunFrame(seconds);
+    for (Canvas *canvas : now.Scene->FindAll<Canvas>())
+        canvas->Update(Window::Size());
+    Draw(*now.Scene);
+}
+
+void Stage::Run() {
+    while (Window::NextFrame())
+        RunFrame(Window::FrameTime());
+}
+
+void Stage::Close() {
+    Pointer::Reset();
+    Now().Scene.reset();
+    Now().Renderer.reset();
+    Now().Next.clear();
+}
+
+bool Stage::SavePicture(const std::filesystem::path &file) {
+    return Now().Renderer && Now().Renderer->SavePng(file);
+}
+
+} // namespace quorvan

@@ -1,0 +1,175 @@
+#include "TestPlayer.h"
+
+#include "drawing/Camera.h"
+#include "interface/Canvas.h"
+#include "interface/LayoutRect.h"
+#include "platform/Files.h"
+#include "platform/Input.h"
+#include "platform/Window.h"
+#include "scene/EngineComponents.h"
+#include "scene/Scene.h"
+#include "scene/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <unistd.h>
+
+namespace quorvan {
+
+namespace {
+
+SceneObject *Search(SceneObject &object, std::string_view parent, std::string_view name, bool shown) {
+    if (object.Name == name && object.IsShown() == shown &&
+        (parent.empty() || (object.Parent() && object.Parent()->Name == parent)))
+        return &object;
+    for (SceneObject *child : object.Children())
+        if (SceneObject *found = Search(*child, parent, name, shown))
+            return found;
+    return nullptr;
+}
+
+SceneObject *Search(SceneObject &root, std::string_view path) {
+    const auto slash = path.rfind('/');
+    const std::string_view parent = slash == std::string_view::npos ? "" : path.substr(0, slash);
+    const std::string_view name = slash == std::string_view::npos ? path : path.substr(slash + 1);
+    SceneObject *shown = Search(root, parent, name, true);
+    return shown ? shown : Search(root, parent, name, false);
+}
+
+} // namespace
+
+TestPlayer::TestPlayer(int width, int height) {
+    RegisterEngineComponents();
+    const auto folder = std::filesystem::temp_directory_path() / ("quorvan-test-" + std::to_string(getpid()));
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    Files::SetDataFolder(folder);
+    Window::OpenInMemory(width, height);
+}
+
+TestPlayer::~TestPlayer() {
+    Stage::Close();
+    Window::Close();
+    std::filesystem::remove_all(Files::DataFolder());
+}
+
+void TestPlayer::Open(std::string_view scene) {
+    Stage::Load(scene);
+    Frames(3);
+}
+
+void TestPlayer::Frames(int count) {
+    for (int i = 0; i < count; ++i) {
+        Window::NextFrame();
+        Stage::RunFrame(Window::FrameTime());
+    }
+}
+
+void TestPlayer::Resize(int width, int height) {
+    Window::Resize(width, height);
+    Frames(20); // the screen's orientation is looked at a few times a second
+}
+
+Scene &TestPlayer::Scene() const {
+    return *Stage::Current();
+}
+
+SceneObject *TestPlayer::Find(std::string_view name) const {
+    SceneObject *found = Search(*Scene().Root(), name);
+    if (!found)
+        ADD_FAILURE() << "There is no object \"" << name << "\"";
+    return found;
+}
+
+bool TestPlayer::IsShown(std::string_view name) const {
+    const SceneObject *found = Find(name);
+    return found && found->IsShown();
+}
+
+std::string TestPlayer::Text(std::string_view name) const {
+    const SceneObject *object = Find(name);
+    const auto labels = object ? object->GetInTree<Label>() : std::vector<Label *>{};
+    return labels.empty() ? "" : labels.front()->Text();
+}
+
+Vector2 TestPlayer::PlaceOf(std::string_view name) const {
+    const SceneObject *object = Find(name);
+    if (!object)
+        return {};
+    const Canvas *canvas = object->GetInParents<Canvas>();
+    const LayoutRect *rect = object->Get<LayoutRect>();
+    if (canvas && rect)
+        return rect->Area().Centre() * canvas->Scale();
+    const Camera *camera = Scene().Find<Camera>();
+    return camera ? camera->ToPixels(object->Position()) : Vector2{};
+}
+
+void TestPlayer::Tap(std::string_view name) {
+    EXPECT_TRUE(IsShown(name)) << "\"" << name << "\" is hidden and can't be tapped";
+    TapAt(PlaceOf(name));
+}
+
+void TestPlayer::TapAt(const Vector2 &pixel) {
+    Input::PressButton(pixel);
+    Frames();
+    Input::ReleaseButton(pixel);
+    Frames();
+}
+
+void TestPlayer::Drag(const Vector2 &from, const Vector2 &to, int frames) {
+    Input::PressButton(from);
+    Frames();
+    for (int i = 1; i <= frames; ++i) {
+        Input::MovePointer(Mix(from, to, static_cast<float>(i) / static_cast<float>(frames)));
+        Frames();
+    }
+    Input::ReleaseButton(to);
+    Frames();
+}
+
+void TestPlayer::Hold(std::string_view name, float seconds) {
+    const Vector2 place = PlaceOf(name);
+    Input::PressButton(place);
+    for (float held = 0; held < seconds; held += Window::FrameTime())
+        Frames();
+    Input::ReleaseButton(place);
+    Frames();
+}
+
+void TestPlayer::Wheel(const Vector2 &at, float notches) {
+    Input::MovePointer(at);
+    Input::TurnWheel(notches);
+    Frames();
+}
+
+void TestPlayer::Type(std::string_view text) {
+    Input::TypeText(text);
+    Frames();
+}
+
+void TestPlayer::Key(std::string_view name) {
+    Input::PressKey(name);
+    Frames();
+}
+
+void TestPlayer::Choose(std::string_view name, std::string_view option) {
+    Dropdown *dropdown = Find<Dropdown>(name);
+    ASSERT_TRUE(dropdown) << name;
+    const auto &options = dropdown->Options();
+    for (std::size_t i = 0; i < options.size(); ++i)
+        if (options[i].Text == option) {
+            Tap(name);
+            EXPECT_TRUE(dropdown->IsOpen()) << name;
+            dropdown->Choose(static_cast<int>(i));
+            return Frames();
+        }
+    ADD_FAILURE() << "The drop-down " << name << " has no option \"" << option << "\"";
+}
+
+void TestPlayer::TakePicture(const std::string &name) const {
+    std::filesystem::create_directories(QUORVAN_SCREENS);
+    EXPECT_TRUE(Stage::SavePicture(std::filesystem::path(QUORVAN_SCREENS) / (name + ".png")));
+}
+
+} // namespace quorvan
