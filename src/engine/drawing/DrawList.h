@@ -73,23 +73,33 @@ public:
         Vector2 Source;
     };
     struct Shape {
-        int64_t Height;
         const Texture *Sheet;
         Corner Corners[4];
     };
     /// From the back to the front.
-    const std::vector<Shape> &Shapes();
+    std::span<const Shape> Shapes();
 
 private:
-    void Add(const Texture &sheet, const Corner (&corners)[4]);
+    void Add(const Shape &shape);
+    void AddClipped(const Shape &shape);
+    /// Part of a texture, in its pixels, on an area whose edges are whole pixels.
+    void AddPart(const Texture &sheet, const Rect &source, const Rect &area, Texture::Pixel tint);
+    void AddSprite(const Picture::Copy &copy, const Placement &place, Texture::Pixel tint);
 
+    /// Shapes recorded one after the other at the same height.
+    struct Layer {
+        int64_t Height;
+        size_t First;
+    };
+    std::vector<Layer> layers;
     std::vector<Shape> shapes;
+    /// The shapes by height, if they were not recorded in that order.
+    std::vector<Shape> ordered;
     std::vector<Rect> clips;
     /// Masked sprites are put together pixel by pixel in textures that are used again in the next frame.
     std::vector<std::unique_ptr<Texture>> composed;
     size_t composedUsed = 0;
     int64_t height = 0;
-    bool sorted = true;
 };
 
 } // namespace quorvan

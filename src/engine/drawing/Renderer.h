@@ -20,7 +20,7 @@ public:
     /// False when the frame is the same as the last one and nothing was drawn.
     bool Draw(DrawList &list);
 
-    /// The frame as it was last drawn.
+    /// The frame as it was last drawn, where it is painted in memory.
     Colour PixelAt(int x, int y) const;
     bool SavePng(const std::filesystem::path &file) const;
 

@@ -17,6 +17,7 @@ public:
         uint8_t b = 0;
         uint8_t a = 0;
 
+        static Pixel From(const Colour &colour);
         bool operator==(const Pixel &) const = default;
     };
 
@@ -38,9 +39,11 @@ public:
     /// Shows what was written. Rows can be named when only they have changed.
     void Apply() { Apply(0, height); }
     void Apply(int firstRow, int endRow);
+    /// Rises whenever any texture shows something new.
+    static unsigned Changes();
 
 private:
-    friend class WindowSurface;
+    friend class Renderer;
 
     int width;
     int height;
@@ -49,7 +52,9 @@ private:
     int firstChanged = 0;
     int endChanged = 0;
     void *uploaded = nullptr;
+    /// Textures on the card go when their screen does. The number tells whether this one is still there.
     unsigned uploadedTo = 0;
+    inline static unsigned currentScreen = 0;
 };
 
 } // namespace quorvan

@@ -2,6 +2,7 @@
 
 #include "platform/Vector.h"
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -31,9 +32,9 @@ public:
     static float Wheel();
 
     /// The pointer's doings one by one, for whoever must not miss a press and release within one frame.
+    enum class Action { Press, Move, Release, Cancel, Wheel };
     struct PointerStep {
-        enum class Kind { Press, Move, Release, Cancel, Wheel };
-        PointerStep::Kind Kind = PointerStep::Kind::Move;
+        Input::Action Action = Input::Action::Move;
         Vector2 Position;
         float Wheel = 0;
     };
@@ -56,15 +57,17 @@ public:
     static void StartTyping(const Rect &area);
     static void StopTyping();
 
-    /// The same doings by a test's hand; they count in the next frame.
+    /// What the window reports, and tests may too: it counts in the next frame. A release that follows its
+    /// press at once waits one frame longer, so that nobody misses the press.
     static void MovePointer(Vector2 position);
     static void PressButton(Vector2 position);
     static void ReleaseButton(Vector2 position);
     static void TurnWheel(float notches);
-    static void TouchDown(int finger, Vector2 position);
-    static void TouchMove(int finger, Vector2 position);
-    static void TouchUp(int finger, Vector2 position);
-    static void PressKey(std::string_view name, bool control = false, bool shift = false);
+    static void TouchDown(int64_t finger, Vector2 position);
+    static void TouchMove(int64_t finger, Vector2 position);
+    static void TouchUp(int64_t finger, Vector2 position);
+    static void PressKey(std::string_view name, bool control = false, bool shift = false,
+                         bool repeated = false);
     static void TypeText(std::string_view text);
 
 private:

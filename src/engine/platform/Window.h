@@ -15,8 +15,12 @@ public:
     static void OpenInMemory(int width, int height);
     static void Close();
     static bool IsInMemory();
-    /// What the drawing side needs to know of the real window.
+
+    /// What the drawing side needs to know: the real window; a number that rises whenever the window must be
+    /// drawn anew; and, once after it happened, that the graphics card has lost all it held.
     static void *Handle();
+    static unsigned Changes();
+    static bool TakeCardLoss();
 
     /// In pixels.
     static int Width();

@@ -1,0 +1,185 @@
+#include "drawing/Picture.h"
+
+#include "drawing/Sheets.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+
+#include <SDL_image.h>
+
+#include <cmath>
+#include <map>
+#include <memory>
+#include <optional>
+#include <set>
+#include <sstream>
+
+namespace quorvan {
+
+namespace {
+
+using Pixel = Texture::Pixel;
+
+/// Rows from the bottom, like a texture's.
+struct Pixels {
+    int Width = 0;
+    int Height = 0;
+    std::vector<Pixel> Data;
+
+    Pixel At(int x, int y) const { return Data[static_cast<size_t>(y * Width + x)]; }
+};
+
+std::optional<Pixels> LoadPng(const std::filesystem::path &file) {
+    SDL_Surface *loaded = IMG_Load(file.c_str());
+    if (!loaded)
+        return {};
+    SDL_Surface *surface = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_FreeSurface(loaded);
+    if (!surface)
+        return {};
+    Pixels pixels{surface->w, surface->h, {}};
+    pixels.Data.reserve(static_cast<size_t>(surface->w * surface->h));
+    for (int y = surface->h - 1; y >= 0; y--) {
+        const auto *row =
+            reinterpret_cast<const Pixel *>(static_cast<uint8_t *>(surface->pixels) + y * surface->pitch);
+        pixels.Data.insert(pixels.Data.end(), row, row + surface->w);
+    }
+    SDL_FreeSurface(surface);
+    return pixels;
+}
+
+/// The area is given as in the file, from the top left.
+Pixels Cut(const Pixels &from, int left, int top, int width, int height) {
+    Pixels part{width, height, {}};
+    part.Data.reserve(static_cast<size_t>(width * height));
+    for (int y = from.Height - top - height; y < from.Height - top; y++) {
+        const auto row = from.Data.begin() + y * from.Width + left;
+        part.Data.insert(part.Data.end(), row, row + width);
+    }
+    return part;
+}
+
+Pixels Halved(const Pixels &from) {
+    Pixels half{std::max(from.Width / 2, 1), std::max(from.Height / 2, 1), {}};
+    half.Data.reserve(static_cast<size_t>(half.Width * half.Height));
+    for (int y = 0; y < half.Height; y++) {
+        for (int x = 0; x < half.Width; x++) {
+            // Clear pixels have a colour too, which must not bleed into the others.
+            int r = 0, g = 0, b = 0, a = 0;
+            for (int i = 0; i < 4; i++) {
+                const Pixel pixel = from.At(std::min(2 * x + i % 2, from.Width - 1),
+                                            std::min(2 * y + i / 2, from.Height - 1));
+                r += pixel.r * pixel.a;
+                g += pixel.g * pixel.a;
+                b += pixel.b * pixel.a;
+                a += pixel.a;
+            }
+            const auto share = [a](int sum) { return static_cast<uint8_t>(a ? (sum + a / 2) / a : 0); };
+            half.Data.push_back({share(r), share(g), share(b), static_cast<uint8_t>((a + 2) / 4)});
+        }
+    }
+    return half;
+}
+
+Pixels Placeholder() {
+    Pixels pixels{16, 16, {}};
+    for (int i = 0; i < 256; i++) {
+        const bool edge = i % 16 == 0 || i % 16 == 15 || i < 16 || i >= 240;
+        pixels.Data.push_back(edge ? Pixel{110, 110, 110, 255} : Pixel{170, 170, 170, 160});
+    }
+    return pixels;
+}
+
+std::filesystem::path PathOf(std::string_view name, const char *ending) {
+    return Files::AssetsFolder() / "pictures" / (std::string(name) + ending);
+}
+
+} // namespace
+
+/// All pictures loaded until now.
+class PictureStore {
+public:
+    static PictureStore &The() {
+        static PictureStore store;
+        return store;
+    }
+
+    const Picture *Find(std::string_view name) {
+        if (const auto known = pictures.find(name); known != pictures.end())
+            return known->second.get();
+        if (const auto single = LoadPng(PathOf(name, ".png")))
+            return Add(std::string(name), *single);
+        const size_t slash = name.rfind('/');
+        if (slash == std::string_view::npos || !ReadParts(std::string(name.substr(0, slash))))
+            return nullptr;
+        const auto part = pictures.find(name);
+        return part == pictures.end() ? nullptr : part->second.get();
+    }
+
+    const Picture &AddPlaceholder(std::string_view name) { return *Add(std::string(name), Placeholder()); }
+
+private:
+    const Picture *Add(const std::string &name, Pixels pixels) {
+        auto picture = std::make_unique<Picture>();
+        picture->name = name;
+        picture->width = pixels.Width;
+        picture->height = pixels.Height;
+        while (true) {
+            picture->copies.push_back(Sheets::Add(pixels.Data, pixels.Width, pixels.Height));
+            if (std::max(pixels.Width, pixels.Height) <= 8)
+                break;
+            pixels = Halved(pixels);
+        }
+        return (pictures[name] = std::move(picture)).get();
+    }
+
+    /// False when there is no such file of parts, or it has been read before.
+    bool ReadParts(const std::string &name) {
+        if (!read.insert(name).second)
+            return false;
+        const auto list = Files::ReadText(PathOf(name, ".txt"));
+        const auto pixels = list ? LoadPng(PathOf(name, ".png")) : std::nullopt;
+        if (!pixels)
+            return false;
+        std::istringstream lines(*list);
+        for (std::string line; std::getline(lines, line);) {
+            std::istringstream fields(line);
+            std::string part;
+            int left = 0, top = 0, width = 0, height = 0;
+            if (!(fields >> part))
+                continue;
+            fields >> left >> top >> width >> height;
+            const bool fits = fields && left >= 0 && top >= 0 && width > 0 && height > 0 &&
+                              width <= pixels->Width - left && height <= pixels->Height - top;
+            if (fits)
+                Add(name + "/" + part, Cut(*pixels, left, top, width, height));
+            else
+                Log::Error("Bad line in pictures/", name, ".txt: ", line);
+        }
+        return true;
+    }
+
+    std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures;
+    std::set<std::string> read;
+};
+
+const Picture &Picture::Find(std::string_view name) {
+    if (const Picture *picture = PictureStore::The().Find(name))
+        return *picture;
+    Log::Error("Missing picture ", name);
+    return PictureStore::The().AddPlaceholder(name);
+}
+
+bool Picture::Exists(std::string_view name) {
+    return PictureStore::The().Find(name) != nullptr;
+}
+
+const Picture::Copy &Picture::CopyFor(float screenWidth, float screenHeight) const {
+    constexpr float NEARLY = 0.75f;
+    size_t best = 0;
+    while (best + 1 < copies.size() && copies[best + 1].Area.width >= screenWidth * NEARLY &&
+           copies[best + 1].Area.height >= screenHeight * NEARLY)
+        best++;
+    return copies[best];
+}
+
+} // namespace quorvan

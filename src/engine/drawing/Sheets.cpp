@@ -1,0 +1,85 @@
+#include "drawing/Sheets.h"
+
+#include <memory>
+
+namespace quorvan {
+
+namespace {
+
+constexpr int SIDE = 2048;
+
+/// Pictures of about the same height stand side by side in a row.
+struct Row {
+    Texture *Sheet;
+    int Y;
+    int Height;
+    int Used;
+};
+
+struct Store {
+    std::vector<std::unique_ptr<Texture>> Sheets;
+    std::vector<Row> Rows;
+    /// Height used up on the newest sheet.
+    int Filled = SIDE;
+};
+
+Store &TheStore() {
+    static Store store;
+    return store;
+}
+
+Row &RowFor(Store &store, int width, int height) {
+    for (Row &row : store.Rows)
+        if (row.Height >= height && row.Height <= height + height / 4 + 4 && row.Used + width <= SIDE)
+            return row;
+    const int room = std::min(SIDE, height + height / 8);
+    if (store.Filled + room > SIDE) {
+        store.Sheets.push_back(std::make_unique<Texture>(SIDE, SIDE));
+        store.Filled = 0;
+    }
+    store.Rows.push_back({store.Sheets.back().get(), store.Filled, room, 0});
+    store.Filled += room;
+    return store.Rows.back();
+}
+
+} // namespace
+
+Picture::Copy Sheets::Add(std::span<const Texture::Pixel> pixels, int width, int height) {
+    const Rect whole{0, 0, static_cast<float>(width), static_cast<float>(height)};
+    Store &store = TheStore();
+    if (width > LARGEST || height > LARGEST) {
+        store.Sheets.insert(store.Sheets.begin(), std::make_unique<Texture>(width, height));
+        Texture &own = *store.Sheets.front();
+        std::copy(pixels.begin(), pixels.end(), own.Pixels().begin());
+        own.Apply();
+        return {&own, whole};
+    }
+
+    Row &row = RowFor(store, width + 2, height + 2);
+    const auto sheet = row.Sheet->Pixels();
+    for (int y = -1; y <= height; y++) {
+        for (int x = -1; x <= width; x++) {
+            const int fromX = std::clamp(x, 0, width - 1), fromY = std::clamp(y, 0, height - 1);
+            Texture::Pixel pixel = pixels[static_cast<size_t>(fromY * width + fromX)];
+            if (x != fromX || y != fromY)
+                pixel.a = 0;
+            sheet[static_cast<size_t>((row.Y + 1 + y) * SIDE + row.Used + 1 + x)] = pixel;
+        }
+    }
+    row.Sheet->Apply(row.Y, row.Y + height + 2);
+    const Picture::Copy copy{
+        row.Sheet,
+        {static_cast<float>(row.Used + 1), static_cast<float>(row.Y + 1), whole.width, whole.height}};
+    row.Used += width + 2;
+    return copy;
+}
+
+const Picture::Copy &Sheets::White() {
+    static const Picture::Copy white = [] {
+        const std::vector<Texture::Pixel> pixels(16, {255, 255, 255, 255});
+        return Add(pixels, 4, 4);
+    }();
+    return white;
+}
+
+} // namespace quorvan

@@ -1,0 +1,311 @@
+#include "platform/Window.h"
+
+#include "platform/Input.h"
+#include "platform/Log.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <string_view>
+#include <utility>
+
+namespace quorvan {
+
+namespace {
+
+constexpr float DUE = 1.0f / 30;
+constexpr float LONGEST = 1.0f / 3;
+
+struct State {
+    SDL_Window *Handle = nullptr;
+    bool InMemory = false;
+    int Width = 0;
+    int Height = 0;
+    /// Pixels to one of the units in which the mouse is reported.
+    float Density = 1;
+    Rect SafeArea;
+    unsigned Changes = 0;
+    bool CardLost = false;
+    bool Quitting = false;
+    float FrameTime = DUE;
+    double Time = 0;
+    uint64_t LastFrame = 0;
+};
+
+State state;
+
+void ReadSize() {
+    int units = 0;
+    SDL_GetWindowSize(state.Handle, &units, nullptr);
+    SDL_GetWindowSizeInPixels(state.Handle, &state.Width, &state.Height);
+    state.Density = units > 0 ? static_cast<float>(state.Width) / static_cast<float>(units) : 1;
+    state.Changes++;
+}
+
+Vector2 FromTop(float x, float y) {
+    return {x, static_cast<float>(state.Height) - y};
+}
+
+Vector2 MousePosition(int x, int y) {
+    return FromTop(static_cast<float>(x) * state.Density, static_cast<float>(y) * state.Density);
+}
+
+Vector2 FingerPosition(const SDL_TouchFingerEvent &finger) {
+    return FromTop(finger.x * static_cast<float>(state.Width), finger.y * static_cast<float>(state.Height));
+}
+
+void HandleWindowEvent(const SDL_WindowEvent &event) {
+    if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+        ReadSize();
+    else if (event.event == SDL_WINDOWEVENT_EXPOSED)
+        state.Changes++;
+}
+
+void HandleKey(const SDL_KeyboardEvent &event) {
+    const auto modifiers = event.keysym.mod;
+    Input::PressKey(SDL_GetKeyName(event.keysym.sym), modifiers & (KMOD_CTRL | KMOD_GUI),
+                    modifiers & KMOD_SHIFT, event.repeat != 0);
+}
+
+void HandleEvent(const SDL_Event &event) {
+    switch (event.type) {
+    case SDL_QUIT:
+        state.Quitting = true;
+        break;
+    case SDL_WINDOWEVENT:
+        HandleWindowEvent(event.window);
+        break;
+    case SDL_RENDER_DEVICE_RESET:
+        state.CardLost = true;
+        state.Changes++;
+        break;
+    case SDL_RENDER_TARGETS_RESET:
+        state.Changes++;
+        break;
+    case SDL_MOUSEMOTION:
+        Input::MovePointer(MousePosition(event.motion.x, event.motion.y));
+        break;
+    case SDL_MOUSEBUTTONDOWN:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            Input::PressButton(MousePosition(event.button.x, event.button.y));
+        break;
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            Input::ReleaseButton(MousePosition(event.button.x, event.button.y));
+        break;
+    case SDL_MOUSEWHEEL:
+        Input::TurnWheel(event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -event.wheel.preciseY
+                                                                         : event.wheel.preciseY);
+        break;
+    case SDL_FINGERDOWN:
+        Input::TouchDown(event.tfinger.fingerId, FingerPosition(event.tfinger));
+        break;
+    case SDL_FINGERMOTION:
+        Input::TouchMove(event.tfinger.fingerId, FingerPosition(event.tfinger));
+        break;
+    case SDL_FINGERUP:
+        Input::TouchUp(event.tfinger.fingerId, FingerPosition(event.tfinger));
+        break;
+    case SDL_KEYDOWN:
+        HandleKey(event.key);
+        break;
+    case SDL_TEXTINPUT:
+        Input::TypeText(event.text.text);
+        break;
+    default:
+        break;
+    }
+}
+
+void WaitUntilDue() {
+    const auto frequency = static_cast<double>(SDL_GetPerformanceFrequency());
+    const auto passed = [frequency] {
+        return static_cast<float>(static_cast<double>(SDL_GetPerformanceCounter() - state.LastFrame) /
+                                  frequency);
+    };
+    if (const float early = DUE - passed(); early > 0)
+        SDL_Delay(static_cast<uint32_t>(early * 1000 + 0.5f));
+    state.FrameTime = std::min(passed(), LONGEST);
+    state.LastFrame = SDL_GetPerformanceCounter();
+}
+
+Window::Platform KindOfMachine() {
+    const std::string_view name = SDL_GetPlatform();
+    if (name == "Android" || name == "iOS")
+        return Window::Platform::Phone;
+    return name == "Emscripten" ? Window::Platform::Web : Window::Platform::Desktop;
+}
+
+} // namespace
+
+bool Window::Open(const std::string &title, int width, int height) {
+    Close();
+    // Fingers move the pointer by the game's own rules.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
+    const bool started = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    const std::string_view driver = started ? SDL_GetCurrentVideoDriver() : "";
+    // Without a display SDL falls back to drivers that show nothing.
+    if (driver.empty() || driver == "offscreen" || driver == "dummy") {
+        Log::Error("There is no display to show the game on.");
+        return false;
+    }
+    state.Handle = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
+                                    height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!state.Handle) {
+        Log::Error("The window can't be opened: ", SDL_GetError());
+        return false;
+    }
+    SDL_SetWindowMinimumSize(state.Handle, 320, 320);
+    SDL_StopTextInput();
+    Kind = KindOfMachine();
+    Input::TouchSupported = Kind == Platform::Phone;
+    state.LastFrame = SDL_GetPerformanceCounter();
+    ReadSize();
+    return true;
+}
+
+void Window::OpenInMemory(int width, int height) {
+    Close();
+    state.InMemory = true;
+    Resize(width, height);
+}
+
+void Window::Close() {
+    if (state.Handle) {
+        SDL_DestroyWindow(state.Handle);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    const unsigned changes = state.Changes;
+    state = {};
+    state.Changes = changes + 1;
+    Input::Reset();
+}
+
+bool Window::IsInMemory() {
+    return state.InMemory;
+}
+
+void *Window::Handle() {
+    return state.Handle;
+}
+
+unsigned Window::Changes() {
+    return state.Changes;
+}
+
+bool Window::TakeCardLoss() {
+    return std::exchange(state.CardLost, false);
+}
+
+int Window::Width() {
+    return state.Width;
+}
+
+int Window::Height() {
+    return state.Height;
+}
+
+void Window::Resize(int width, int height) {
+    if (state.Handle) {
+        SDL_SetWindowSize(state.Handle, static_cast<int>(static_cast<float>(width) / state.Density),
+                          static_cast<int>(static_cast<float>(height) / state.Density));
+        ReadSize();
+        return;
+    }
+    state.Width = width;
+    state.Height = height;
+    state.Changes++;
+}
+
+Rect Window::SafeArea() {
+    return state.SafeArea.IsEmpty() ? Rect{0, 0, Size().x, Size().y} : state.SafeArea;
+}
+
+void Window::SetSafeArea(const Rect &area) {
+    state.SafeArea = area;
+}
+
+bool Window::NextFrame() {
+    if (state.Handle) {
+        WaitUntilDue();
+        for (SDL_Event event; SDL_PollEvent(&event);)
+            HandleEvent(event);
+    }
+    state.Time += state.FrameTime;
+    Input::NextFrame();
+    return !state.Quitting;
+}
+
+float Window::FrameTime() {
+    return state.FrameTime;
+}
+
+void Window::SetFrameTime(float seconds) {
+    state.FrameTime = seconds;
+}
+
+double Window::Time() {
+    return state.Time;
+}
+
+void Window::Quit() {
+    state.Quitting = true;
+}
+
+Window::Orientation Window::CurrentOrientation() {
+    if (state.Handle && Kind == Platform::Phone) {
+        switch (SDL_GetDisplayOrientation(SDL_GetWindowDisplayIndex(state.Handle))) {
+        case SDL_ORIENTATION_LANDSCAPE:
+            return Orientation::LandscapeLeft;
+        case SDL_ORIENTATION_LANDSCAPE_FLIPPED:
+            return Orientation::LandscapeRight;
+        case SDL_ORIENTATION_PORTRAIT:
+            return Orientation::Portrait;
+        case SDL_ORIENTATION_PORTRAIT_FLIPPED:
+            return Orientation::PortraitUpsideDown;
+        default:
+            break;
+        }
+    }
+    return state.Width > state.Height ? Orientation::LandscapeLeft : Orientation::Portrait;
+}
+
+void Window::RequestOrientation(Orientation orientation) {
+    const bool landscape =
+        orientation == Orientation::LandscapeLeft || orientation == Orientation::LandscapeRight;
+    if (Kind != Platform::Phone || orientation == Orientation::Other)
+        return;
+    if (state.InMemory) {
+        const auto [small, large] = std::minmax(state.Width, state.Height);
+        landscape ? Resize(large, small) : Resize(small, large);
+        return;
+    }
+    PermitRotations({orientation == Orientation::LandscapeLeft, orientation == Orientation::LandscapeRight,
+                     orientation == Orientation::Portrait, orientation == Orientation::PortraitUpsideDown});
+}
+
+void Window::PermitRotations(const Rotations &rotations) {
+    std::string names;
+    if (rotations.LandscapeLeft)
+        names += "LandscapeLeft ";
+    if (rotations.LandscapeRight)
+        names += "LandscapeRight ";
+    if (rotations.Portrait)
+        names += "Portrait ";
+    if (rotations.PortraitUpsideDown)
+        names += "PortraitUpsideDown ";
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, names.c_str());
+}
+
+const char *Window::Version() {
+    return QUORVAN_VERSION;
+}
+
+void Window::MoveToBack() {
+    if (state.Handle)
+        SDL_MinimizeWindow(state.Handle);
+}
+
+} // namespace quorvan
