@@ -11,7 +11,7 @@ namespace quorvan {
 
 namespace {
 
-using Action = Input::Action;
+using Action = enum Input::PointerStep::Kind;
 
 /// What came in since the last frame, in order.
 struct Event {

@@ -32,9 +32,9 @@ public:
     static float Wheel();
 
     /// The pointer's doings one by one, for whoever must not miss a press and release within one frame.
-    enum class Action { Press, Move, Release, Cancel, Wheel };
     struct PointerStep {
-        Input::Action Action = Input::Action::Move;
+        enum class Kind { Press, Move, Release, Cancel, Wheel };
+        PointerStep::Kind Kind = PointerStep::Kind::Move;
         Vector2 Position;
         float Wheel = 0;
     };
