@@ -1,0 +1,51 @@
+#include "Combat/GroundLosses.h"
+
+#include "Model/Division.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "platform/Text.h"
+
+#include <algorithm>
+
+namespace quorvan {
+
+GroundLosses GroundLosses::AllOf(const Division &division) {
+    return {division.Strength, division.Armour, division.Guns};
+}
+
+GroundLosses GroundLosses::HalfOf(const Division &division) {
+    return {division.Strength / 2, division.Armour / 2, division.Guns / 2};
+}
+
+GroundLosses GroundLosses::Within(const GroundLosses &limits) const {
+    return {std::min(Men, limits.Men), std::min(Armour, limits.Armour), std::min(Guns, limits.Guns)};
+}
+
+void GroundLosses::Spend(const GroundLosses &losses) {
+    Men = std::max(Men - losses.Men, 0);
+    Armour = std::max(Armour - losses.Armour, 0);
+    Guns = std::max(Guns - losses.Guns, 0);
+}
+
+GroundLosses &GroundLosses::operator+=(const GroundLosses &other) {
+    Men += other.Men;
+    Armour += other.Armour;
+    Guns += other.Guns;
+    return *this;
+}
+
+float GroundLosses::TakeFrom(Division &division, GameLogic &game, const Location &where,
+                             float moraleImpact) const {
+    const float moraleLoss = division.MoraleLossFromCasualties(Men, moraleImpact);
+    game.AddGroundLosses(&division, Men, Armour, Guns, 0);
+    game.ReportOf(&where).AddLoss(division.Team, Men, Armour, Guns, 0);
+    return moraleLoss;
+}
+
+std::string GroundLosses::ToText() const { return Utilities::GroundStr(Men, Armour, Guns, 100); }
+
+std::string GroundLosses::CasualtyText(float moraleLoss) const {
+    return "; casualties: " + ToText() + " (morale loss: " + Text::F0(moraleLoss) + "%)";
+}
+
+} // namespace quorvan

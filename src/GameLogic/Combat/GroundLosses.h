@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+namespace quorvan {
+
+class Division;
+class GameLogic;
+class Location;
+
+// Men, tanks and guns that one attack from the air or the sea costs a division.
+struct GroundLosses {
+    int Men = 0;
+    int Armour = 0;
+    int Guns = 0;
+
+    static GroundLosses AllOf(const Division &division);
+    static GroundLosses HalfOf(const Division &division);
+
+    GroundLosses Within(const GroundLosses &limits) const;
+    // Takes losses off these limits.
+    void Spend(const GroundLosses &losses);
+
+    GroundLosses &operator+=(const GroundLosses &other);
+    bool Any() const { return Men > 0 || Armour > 0 || Guns > 0; }
+
+    // Hits the division and books the losses at the location. Returns the morale that they cost it.
+    float TakeFrom(Division &division, GameLogic &game, const Location &where, float moraleImpact) const;
+
+    std::string ToText() const;                       // "1,200 men, 3 guns"
+    std::string CasualtyText(float moraleLoss) const; // "; casualties: 1,200 men (morale loss: 4%)"
+};
+
+} // namespace quorvan
