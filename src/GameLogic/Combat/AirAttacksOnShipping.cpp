@@ -15,9 +15,9 @@ namespace quorvan {
 
 namespace {
 
-constexpr std::array<const char *, 5> ENDINGS{" sinks from battle damage", " magazine explodes",
-                                              " floods rapidly and capsizes", " abandoned due to heavy damage",
-                                              " abandoned due to uncontrollable fires"};
+constexpr std::array<const char *, 5> ENDINGS{
+    " sinks from battle damage", " magazine explodes", " floods rapidly and capsizes",
+    " abandoned due to heavy damage", " abandoned due to uncontrollable fires"};
 constexpr std::span<const char *const> TORPEDO_ENDINGS{ENDINGS.data(), 4};
 
 struct Bomb {
@@ -93,7 +93,8 @@ void AirPass::FlyKamikazeRaid(Squadron &squadron) {
     if (sunk == 0)
         Log(place, "No ships sunk", AAR::CATEGORY_STRIKE);
 
-    Record(squadron, ActionDisplaySquadron::ROLE_KAMIKAZE, Fate(squadron, ActionDisplaySquadron::FATE_SUCCESS));
+    Record(squadron, ActionDisplaySquadron::ROLE_KAMIKAZE,
+           Fate(squadron, ActionDisplaySquadron::FATE_SUCCESS));
     Headline(place, Teams::GetDescriptor(squadron.Team) + " kamikazes attack " + enemy + " fleet");
     Pending(squadron) = squadron.Strength;
 }
@@ -106,8 +107,8 @@ TaskForce *AirPass::FindKamikazeTarget(const Squadron &squadron) {
         if (candidate->Team == squadron.Team || candidate->TotalTonnage() <= heaviest)
             continue;
         const float intelligence = squadron.Location->IntelLevel[squadron.Team];
-        const float visible = (intelligence + (candidate->SubmarineGroup() ? 15 : 60)) *
-                              static_cast<float>(game.TimeIncrement);
+        const float visible =
+            (intelligence + (candidate->SubmarineGroup() ? 15 : 60)) * static_cast<float>(game.TimeIncrement);
         const bool detected = visible > static_cast<float>(Random::Range(0, 100));
         if (Escapes(squadron, *candidate, detected) || !detected)
             continue;
@@ -153,7 +154,8 @@ bool AirPass::Escapes(const Squadron &squadron, const TaskForce &target, bool de
         return false;
     if (target.MaxSpeed() <= static_cast<float>(Random::Range(0, 100)) || !detected)
         return false;
-    Log(*target.Location, target.Name + " escapes before " + squadron.Name + " arrives", AAR::CATEGORY_STRIKE);
+    Log(*target.Location, target.Name + " escapes before " + squadron.Name + " arrives",
+        AAR::CATEGORY_STRIKE);
     return true;
 }
 
@@ -268,7 +270,8 @@ void AirPass::AttackConvoys(Squadron &squadron) {
         power += (type.BombLoad / 120 * 8 + 3 + type.Maneuverability * 6 - 50) * 0.0625f *
                  (Random::Range(0.3f, 0.7f) * (type.BombLoad * 8 + 1) * days * 0.1f * 0.01f) * aircraft;
     if (type.TorpedoLoad > 0)
-        power += type.TorpedoLoad * 7 * ((type.Maneuverability * 0.2f + 30 - 10) / 120) * days * 0.1f * aircraft;
+        power +=
+            type.TorpedoLoad * 7 * ((type.Maneuverability * 0.2f + 30 - 10) / 120) * days * 0.1f * aircraft;
 
     int tonnageToSink = Text::ToInt(std::floor(power * (traffic * (Random::Range(0.f, 1.f) * 0.7f))));
     int ships = 0;
@@ -283,7 +286,8 @@ void AirPass::AttackConvoys(Squadron &squadron) {
 
     Record(squadron, ActionDisplaySquadron::ROLE_NAVALSTRIKE, ActionDisplaySquadron::FATE_SUCCESS, true);
     report.AddMerchantLoss(enemy, ships, tonnage);
-    Headline(place, Teams::GetDescriptor(squadron.Team) + " aircraft attack " + enemyName + " merchant convoys");
+    Headline(place,
+             Teams::GetDescriptor(squadron.Team) + " aircraft attack " + enemyName + " merchant convoys");
     const float daysPerTurn = static_cast<float>(std::max(game.DisplayTimeIncrement, 1));
     const int industryLoss = Text::ToInt(std::floor(traffic * power / (daysPerTurn * 400 * 0.05f)));
     Log(place, squadron.Name + " attacks " + enemyName + " merchant convoys near " + place.Name,

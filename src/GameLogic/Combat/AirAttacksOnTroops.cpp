@@ -85,7 +85,8 @@ void AirPass::LandParatroopers(Division &division, const Location &zone) {
     AAR &report = game.ReportOf(&zone);
     report.AddInvolvedDivision(&division, ActionDisplayDivision::ROLE_ATTACKING);
     for (int transports = 0; transports < 2; ++transports) // two groups fill the sky of the replay better
-        report.AddTransportSquadron(&division, ActionDisplaySquadron::FATE_SUCCESS, division.Location, game.date);
+        report.AddTransportSquadron(&division, ActionDisplaySquadron::FATE_SUCCESS, division.Location,
+                                    game.date);
 
     GroundLosses losses;
     losses.Men = Text::ToInt(Random::Range(0.03f, 0.08f) * static_cast<float>(division.Strength));

@@ -22,7 +22,9 @@ constexpr std::array<const char *, 5> BOMBING_TARGETS{"industrial facilities", "
                                                       "supply depots"};
 
 // In a winter storm the weather's factor falls below nothing; a raid then does no harm, but never good.
-float FlyingWeather(const Location &location) { return std::max(location.GetAirUnitEffectiveness(), 0.f); }
+float FlyingWeather(const Location &location) {
+    return std::max(location.GetAirUnitEffectiveness(), 0.f);
+}
 
 // The damage that a bomb load does to a place; more where there is more to hit.
 int BombDamage(const Squadron &squadron, int aircraft) {
@@ -38,7 +40,9 @@ float BombTonnage(const Squadron &squadron, int aircraft) {
 }
 
 // Aircraft in the air are hard to catch on an airfield.
-float AirfieldExposure(const Squadron &victim) { return !victim.Order || victim.Grounded ? 1.3f : 0.4f; }
+float AirfieldExposure(const Squadron &victim) {
+    return !victim.Order || victim.Grounded ? 1.3f : 0.4f;
+}
 
 const std::string &AircraftOf(int team) {
     return LocalisationManager::GetString(team == Teams::ALLIED ? LocalisationManager::TEXT_ALLIED_AIRCRAFT
@@ -162,11 +166,10 @@ float AirPass::StrikeTroops(Squadron &squadron) {
         const float strike = StrikePower(squadron);
         const float luck = Random::Range(0.8f, 1.2f);
         const float power = distanceFactor * strike * (1 - division->Entrenchment / 250) * weather;
-        const float armourPower =
-            distanceFactor * luck * ((type.Maneuverability + 40) / 100 * aircraft) *
-            (type.BombLoad + static_cast<float>(type.Rockets) * 100 +
-             type.Armament * type.MaxWeaponCalibre * type.MaxWeaponCalibre / 20) *
-            0.1f * weather;
+        const float armourPower = distanceFactor * luck * ((type.Maneuverability + 40) / 100 * aircraft) *
+                                  (type.BombLoad + static_cast<float>(type.Rockets) * 100 +
+                                   type.Armament * type.MaxWeaponCalibre * type.MaxWeaponCalibre / 20) *
+                                  0.1f * weather;
         GroundLosses losses;
         if (power > 1) {
             losses = LossesFromStrike(power, armourPower, enemies);
@@ -196,9 +199,9 @@ float AirPass::StrikeTroops(Squadron &squadron) {
     if (!total.Any() && totalFlakLosses <= 0)
         return totalPower;
     std::string line = squadron.Name + " (" + std::to_string(squadron.Strength) + "x " + type.Name +
-                       ") strikes " + Teams::GetDescriptor(enemy) + " forces;\n\tCasualties: " +
-                       total.ToText() + "\n\tMorale loss: " +
-                       Text::F0(totalMoraleLoss / static_cast<float>(enemies)) + "%";
+                       ") strikes " + Teams::GetDescriptor(enemy) +
+                       " forces;\n\tCasualties: " + total.ToText() +
+                       "\n\tMorale loss: " + Text::F0(totalMoraleLoss / static_cast<float>(enemies)) + "%";
     if (totalFlakLosses > 0)
         line += "\n\t" + std::to_string(totalFlakLosses) + "x " + type.Name + " are destroyed by flak";
     Log(target, line, AAR::CATEGORY_STRIKE);
@@ -242,7 +245,8 @@ std::vector<Squadron *> AirPass::SquadronsOnAirfields(const Squadron &raider) co
     std::vector<Squadron *> victims;
     std::set_union(over.begin(), over.end(), based.begin(), based.end(), std::back_inserter(victims),
                    [](const Squadron *a, const Squadron *b) { return a->Index < b->Index; });
-    std::erase_if(victims, [&](const Squadron *victim) { return victim->Carrier || victim->Team == raider.Team; });
+    std::erase_if(victims,
+                  [&](const Squadron *victim) { return victim->Carrier || victim->Team == raider.Team; });
     return victims;
 }
 
@@ -259,12 +263,14 @@ void AirPass::BombAirfields(Squadron &squadron) {
         const float power = FlyingWeather(target) * AirfieldExposure(*victim) * 0.04f * attack;
         int destroyed = 0;
         if (power > 0)
-            destroyed = Text::ToInt(power * (Random::Range(0.5f, 1.f) * static_cast<float>(game.TimeIncrement) * 0.1f));
+            destroyed = Text::ToInt(
+                power * (Random::Range(0.5f, 1.f) * static_cast<float>(game.TimeIncrement) * 0.1f));
         destroyed = std::max(std::min(destroyed, AircraftLeft(*victim) - 1), 0);
         game.AddAirLosses(victim, destroyed);
         game.ReportOf(&target).AddLoss(victim->Team, victim->Type, destroyed, false);
         destroyedByType[victim->Type->DictionaryIndex] += destroyed;
-        Record(squadron, ActionDisplaySquadron::ROLE_STRIKE, Fate(squadron, ActionDisplaySquadron::FATE_SUCCESS));
+        Record(squadron, ActionDisplaySquadron::ROLE_STRIKE,
+               Fate(squadron, ActionDisplaySquadron::FATE_SUCCESS));
         Headline(target, own + " aircraft bomb " + enemy + " airfields");
     }
 
@@ -274,9 +280,10 @@ void AirPass::BombAirfields(Squadron &squadron) {
             losses += "\n\t" + std::to_string(count) + "x " + AircraftDictionary::AcType[index].Name;
     if (losses.empty())
         return;
-    const std::string place = target.Airfields.empty()
-                                  ? enemy + " airfields in " + target.Name
-                                  : target.Airfields[Random::Range(0, static_cast<int>(target.Airfields.size()))];
+    const std::string place =
+        target.Airfields.empty()
+            ? enemy + " airfields in " + target.Name
+            : target.Airfields[Random::Range(0, static_cast<int>(target.Airfields.size()))];
     Log(target, squadron.Name + " bombs " + place + " - losses: " + losses, AAR::CATEGORY_STRIKE);
 }
 
@@ -284,7 +291,8 @@ void AirPass::DropNuclearBomb(Squadron &squadron) {
     Location &target = *squadron.Location;
     AAR &report = game.ReportOf(&target);
     Log(target, squadron.Name + " drops nuclear bomb on " + target.Name, AAR::CATEGORY_STRIKE);
-    Headline(target, Teams::GetDescriptor(squadron.Team) + " aircraft drops nuclear weapon on " + target.Name);
+    Headline(target,
+             Teams::GetDescriptor(squadron.Team) + " aircraft drops nuclear weapon on " + target.Name);
     Record(squadron, ActionDisplaySquadron::ROLE_NUCLEARSTRIKE, ActionDisplaySquadron::FATE_SUCCESS);
     if (std::ranges::find(GameLogic::CriticalCities, target.Name) != GameLogic::CriticalCities.end())
         ++game.NuclearWeaponsUsed[target.Team];
@@ -303,7 +311,8 @@ void AirPass::DropNuclearBomb(Squadron &squadron) {
 
     for (Squadron *victim : SquadronsOnAirfields(squadron)) {
         const float share = AirfieldExposure(*victim) * Random::Range(0.5f, 2.f);
-        const int lost = std::min(Text::ToInt(share * static_cast<float>(victim->Strength)), AircraftLeft(*victim));
+        const int lost =
+            std::min(Text::ToInt(share * static_cast<float>(victim->Strength)), AircraftLeft(*victim));
         game.AddAirLosses(victim, lost);
         report.AddLoss(victim->Team, victim->Type, lost, false);
         if (lost >= 1)

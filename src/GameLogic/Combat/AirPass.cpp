@@ -1,10 +1,10 @@
 #include "Combat/AirPass.h"
 
+#include "LocalisationManager.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
-#include "LocalisationManager.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
 
@@ -14,23 +14,15 @@ namespace quorvan {
 
 namespace {
 
-bool IsFighter(const Squadron &squadron) {
-    return squadron.Type->Class == AircraftType::FIGHTER ||
-           squadron.Type->Class == AircraftType::FIGHTER_BOMBER;
+bool HasOrder(const Squadron &squadron, int code) {
+    return squadron.Order && squadron.Order->Type == code;
 }
-
-bool HasOrder(const Squadron &squadron, int code) { return squadron.Order && squadron.Order->Type == code; }
-
-// Fighters patrol their own base even when the order table had no room for them.
-bool IsOnPatrol(const Squadron &squadron) {
-    return squadron.Order ? squadron.Order->Type == Order::ORDER_CAP : IsFighter(squadron);
-}
-
-std::string WithType(const Squadron &squadron) { return squadron.Name + " (" + squadron.Type->Name + ")"; }
 
 } // namespace
 
-void GameLogic::ResolveAir() { AirPass(*this).Run(); }
+void GameLogic::ResolveAir() {
+    AirPass(*this).Run();
+}
 
 void AirPass::Run() {
     SendOutSquadrons();
@@ -189,6 +181,20 @@ void AirPass::ReturnHome() {
         squadron->Location = homeBase[squadron->Index];
     }
     game.RemoveEmptyUnits();
+}
+
+bool AirPass::IsFighter(const Squadron &squadron) {
+    return squadron.Type->Class == AircraftType::FIGHTER ||
+           squadron.Type->Class == AircraftType::FIGHTER_BOMBER;
+}
+
+// Fighters patrol their own base even when the order table had no room for them.
+bool AirPass::IsOnPatrol(const Squadron &squadron) {
+    return squadron.Order ? squadron.Order->Type == Order::ORDER_CAP : IsFighter(squadron);
+}
+
+std::string AirPass::WithType(const Squadron &squadron) {
+    return squadron.Name + " (" + squadron.Type->Name + ")";
 }
 
 int AirPass::Fate(const Squadron &squadron, int otherwise) const {

@@ -5,6 +5,7 @@
 #include "Model/Division.h"
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
+#include "Model/Teams.h"
 #include "TurnEngine/GameLogic.h"
 
 #include <string>
@@ -16,8 +17,8 @@ namespace quorvan {
 // intercepted and flown, paratroopers jump, troops on the move are attacked, and the survivors return home.
 // Each phase runs over all units before the next begins.
 //
-// Aircraft shot down stay in Squadron::Strength until the squadron is home again; until then they are pending.
-// Aircraft destroyed on the ground leave the squadron at once.
+// Aircraft shot down stay in Squadron::Strength until the squadron is home again; until then they are
+// pending. Aircraft destroyed on the ground leave the squadron at once.
 class AirPass {
 public:
     explicit AirPass(GameLogic &game) : game(game) {}
@@ -63,7 +64,12 @@ private:
     // AirAttacksOnTroops.cpp
     void InterceptParadrops();
     void LandParatroopers();
+    void LandParatroopers(Division &division, const Location &zone);
     void AttackMovingTroops();
+
+    static bool IsFighter(const Squadron &squadron);
+    static bool IsOnPatrol(const Squadron &squadron);
+    static std::string WithType(const Squadron &squadron); // "7th Squadron (Hurricane Mk. I)"
 
     int &Pending(const Squadron &squadron) { return pendingLosses[squadron.Index]; }
     int Pending(const Squadron &squadron) const { return pendingLosses[squadron.Index]; }

@@ -13,8 +13,8 @@ namespace {
 constexpr int LAST_ROUND = 1001;
 
 float CombatValue(const Dogfight::Side &side) {
-    return side.Squadron.GetExperienceModifier() * (2 * side.Type().Speed + 3.5f * side.Type().Maneuverability) *
-           side.Handicap;
+    return side.Squadron.GetExperienceModifier() *
+           (2 * side.Type().Speed + 3.5f * side.Type().Maneuverability) * side.Handicap;
 }
 
 int RetreatCount(const Dogfight::Side &side) {
@@ -58,11 +58,13 @@ bool Dogfight::DefenderGetsAway() const {
     const float defenderSpeed = defender.Type().Speed * Random::Range(0.7f, 1.3f);
     const float attackerSpeed = attacker.Type().Speed * Random::Range(0.7f, 1.3f);
     if (defenderSpeed > attackerSpeed) {
-        Log(defender, defender.Squadron.Name + " evades " + attacker.Squadron.Name + " and continues mission");
+        Log(defender,
+            defender.Squadron.Name + " evades " + attacker.Squadron.Name + " and continues mission");
         return true;
     }
     if (defender.Type().MaxAltitude > attacker.Type().MaxAltitude * Random::Range(1.f, 1.3f)) {
-        Log(defender, attacker.Squadron.Name + " is unable to reach altitude to engage " + defender.Squadron.Name);
+        Log(defender,
+            attacker.Squadron.Name + " is unable to reach altitude to engage " + defender.Squadron.Name);
         return true;
     }
     return false;
@@ -80,7 +82,8 @@ bool Dogfight::FightRounds() {
             return (110 / speed - speed / 5000) * 100 > static_cast<float>(Random::Range(0, 100));
         });
         if (attacker.Left() > 0 && defender.Left() > 0)
-            Duel(defender, attacker, 0.6f, [this] { return Random::Range(0.f, defender.Type().Speed) < 100; });
+            Duel(defender, attacker, 0.6f,
+                 [this] { return Random::Range(0.f, defender.Type().Speed) < 100; });
 
         bool over = false;
         if (LosesHeart(attacker)) {
@@ -91,8 +94,8 @@ bool Dogfight::FightRounds() {
         if (LosesHeart(defender)) {
             Log(attacker, defender.Squadron.Order
                               ? defender.Squadron.Name + " aborts mission due to losses"
-                              : defender.Squadron.Name + " escapes from " + attacker.Squadron.Name + " with " +
-                                    std::to_string(defender.Left()) + " aircraft remaining");
+                              : defender.Squadron.Name + " escapes from " + attacker.Squadron.Name +
+                                    " with " + std::to_string(defender.Left()) + " aircraft remaining");
             LeaveFight(defender.Squadron);
             over = true;
         }

@@ -42,7 +42,9 @@ float GroundLosses::TakeFrom(Division &division, GameLogic &game, const Location
     return moraleLoss;
 }
 
-std::string GroundLosses::ToText() const { return Utilities::GroundStr(Men, Armour, Guns, 100); }
+std::string GroundLosses::ToText() const {
+    return Utilities::GroundStr(Men, Armour, Guns, 100);
+}
 
 std::string GroundLosses::CasualtyText(float moraleLoss) const {
     return "; casualties: " + ToText() + " (morale loss: " + Text::F0(moraleLoss) + "%)";

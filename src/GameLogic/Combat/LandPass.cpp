@@ -1,0 +1,277 @@
+#include "Combat/LandPass.h"
+
+#include "LocalisationManager.h"
+#include "Model/LocationManager.h"
+#include "Model/QJM.h"
+#include "Model/Teams.h"
+#include "Model/UnitManager.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/VictoryCondition.h"
+#include "platform/Random.h"
+#include "platform/Text.h"
+
+namespace quorvan {
+
+namespace {
+
+constexpr float DEFENDER_BONUS = 1.8f;
+constexpr float MEN_PER_POINT_OF_DAMAGE = 2400;
+constexpr int BROKEN_MORALE = 25;
+
+// Rows of ForcesPresent behind those of the two sides.
+constexpr int NATIONALIST_CHINESE = 2;
+constexpr int COMMUNIST_CHINESE = 3;
+
+} // namespace
+
+void GameLogic::ResolveLand() {
+    LandPass(*this).Run();
+}
+
+void LandPass::Run() {
+    GatherIntelligence();
+    CountForces();
+    for (Location *location : game.lman->location)
+        if (Men(Teams::AXIS, *location) > 0 && Men(Teams::ALLIED, *location) > 0)
+            FightBattle(*location);
+    for (const Location *location : game.lman->location)
+        WriteHeadlines(*location);
+    DigIn();
+    game.UpdateBaseOwnership();
+}
+
+void LandPass::GatherIntelligence() {
+    for (const Division *division : game.uman->dvn)
+        if (division)
+            division->Location->IntelLevel[division->Team] += 30;
+}
+
+void LandPass::CountForces() {
+    const std::size_t locations = game.lman->location.size();
+    for (std::vector<int> &row : game.ForcesPresent)
+        row.assign(locations, 0);
+    for (std::vector<Force> &row : forces)
+        row.assign(locations, {});
+
+    for (Division *division : game.uman->dvn) {
+        if (!division)
+            continue;
+        if (division->Order)
+            division->Entrenchment = 0;
+        if (division->Location->Ocean)
+            continue;
+        const int place = division->Location->LocationManagerIndex;
+        const float men = static_cast<float>(division->Strength);
+        Force &force = forces[division->Team][place];
+        force.Armour += division->Armour;
+        force.Guns += division->Guns;
+        force.Morale += division->Morale * men;
+        force.Experience += division->Experience * men;
+        force.Entrenchment += division->Entrenchment * men;
+        force.Equipment += Nations::EquipmentFactor(division->Nationality, GameLogic::DateStatic) * men;
+
+        game.ForcesPresent[division->Team][place] += division->Strength;
+        if (division->Nationality == Nations::REPUBLIC_OF_CHINA)
+            game.ForcesPresent[NATIONALIST_CHINESE][place] += division->Strength;
+        if (division->Nationality == Nations::COMMUNIST_CHINA)
+            game.ForcesPresent[COMMUNIST_CHINESE][place] += division->Strength;
+    }
+
+    divisionsAt = {game.uman->dvn, locations};
+    for (std::vector<int> *table : {&losses.Infantry, &losses.Armour, &losses.Guns, &losses.Prisoners})
+        table->assign(game.uman->dvn.size(), 0);
+}
+
+int LandPass::Men(int team, const Location &location) const {
+    return game.ForcesPresent[team][location.LocationManagerIndex];
+}
+
+void LandPass::FightBattle(Location &location) {
+    ReportStrengths(location);
+    Tolls tolls;
+    for (int day = 0; day < game.TimeIncrement; ++day)
+        if (!FightDay(location, day, tolls)) {
+            Log(location, "The battle concludes.");
+            break;
+        }
+    ReportLosses(location, tolls);
+}
+
+// For the reader only: the fighting itself goes by each division's attack value.
+void LandPass::ReportStrengths(const Location &location) const {
+    const TerrainType &terrain = *location.Terrain;
+    const bool snow = location.SnowCovered;
+    const int holder = location.Team;
+    const std::string attacker = Teams::GetDescriptor(Utilities::OtherTeam(holder));
+    const auto change = [](float factor) { return Utilities::PercentChangeStr(factor); };
+
+    Log(location, "Ground combat in " + location.Name + ": " + attacker + " assault");
+    Log(location, "Terrain type: " + terrain.Name + (snow ? " (snow covered)" : ""));
+    Log(location,
+        "Terrain modifiers: \n\tInfantry: " +
+            change(snow ? terrain.InfantryEffectiveness_Snow : terrain.InfantryEffectiveness) +
+            "\n\tArmour: " + change(snow ? terrain.ArmourEffectiveness_Snow : terrain.ArmourEffectiveness) +
+            "\n\tArtillery: " + change(snow ? terrain.GunEffectiveness_Snow : terrain.GunEffectiveness) +
+            "\n\tDefences: " + change(snow ? terrain.Defence_Snow : terrain.Defence));
+
+    for (const int team : {Teams::AXIS, Teams::ALLIED}) {
+        const Force &force = forces[team][location.LocationManagerIndex];
+        const int men = Men(team, location);
+        const float count = static_cast<float>(men);
+        const float morale = QJM::MoraleFactor(force.Morale / count);
+        const float experience = QJM::ExperienceFactor(force.Experience / count);
+        const float entrenchment = QJM::EntrenchmentFactor(force.Entrenchment / count);
+        const float equipment = force.Equipment / count;
+        const float position = team == holder ? DEFENDER_BONUS : 1;
+        const std::string name = Teams::GetDescriptor(team);
+        Log(location, name + " forces: " + Utilities::GroundStr(men, force.Armour, force.Guns, 100));
+        Log(location, name + " combat effectiveness:");
+        Log(location, "\tMorale: " + change(morale));
+        Log(location, "\tExperience: " + change(experience));
+        Log(location, "\tEntrenchment: " + change(entrenchment));
+        Log(location, "\tEquipment: " + change(equipment));
+        Log(location, team == holder ? "\tDefender: +80%" : "\tAttacker: +0%");
+        Log(location, "    Overall: " + change(morale * experience * entrenchment * equipment * position));
+    }
+    for (const int team : {Teams::AXIS, Teams::ALLIED})
+        if (Men(team, location) > QJM::OVERCROWDING_THRESHOLD)
+            Log(location, Teams::GetDescriptor(team) +
+                              " forces are overcrowded; casualty rate increased by " +
+                              change(QJM::OvercrowdingFactor(Men(team, location))));
+    Log(location, attacker + " forces begin the attack...");
+}
+
+// False when no combat was possible. What the divisions suffered before still counts.
+bool LandPass::FightDay(Location &location, int day, Tolls &tolls) {
+    const auto present = divisionsAt.At(location);
+    for (const Division *division : present)
+        for (std::vector<int> *table : {&losses.Infantry, &losses.Armour, &losses.Guns, &losses.Prisoners})
+            (*table)[division->Index] = 0;
+
+    const int result = game.Simulate1DayGroundCombat({present.begin(), present.end()}, &location,
+                                                     losses.Infantry, losses.Armour, losses.Guns);
+    for (Division *division : present)
+        if (division->Location == &location) // it has not retreated
+            SufferDay(*division, day, tolls);
+    return result == 0;
+}
+
+void LandPass::SufferDay(Division &division, int day, Tolls &tolls) {
+    Location &location = *division.Location;
+    AAR &report = game.ReportOf(&location);
+    int &infantry = losses.Infantry[division.Index];
+    const int armour = losses.Armour[division.Index];
+    const int guns = losses.Guns[division.Index];
+    Toll &toll = tolls[division.Team];
+    toll.Infantry += infantry;
+    toll.Armour += armour;
+    toll.Guns += guns;
+    if (division.Strength <= 0)
+        return;
+
+    if (Random::Range(0, 100) <= 29)
+        division.AddExperience(1);
+    const bool defends = division.Team == location.Team;
+    report.AddInvolvedDivision(&division, defends ? ActionDisplayDivision::ROLE_DEFENDING
+                                                  : ActionDisplayDivision::ROLE_ATTACKING);
+    const bool wipedOut = infantry >= division.Strength;
+    if (wipedOut)
+        Log(location, division.Name + (defends ? " is overrun after " : " is wiped out after ") +
+                          std::to_string(day) + " days");
+    report.AddInvolvedDivisionLosses(&division, infantry, armour, guns);
+    if (!wipedOut) {
+        division.MoraleLossFromCasualties(infantry, Unit::MORALE_LOSS_COMBAT);
+        if (day > 0 && division.Morale < BROKEN_MORALE &&
+            division.Morale < static_cast<float>(Random::Range(-5, BROKEN_MORALE)) &&
+            division.Nationality != Nations::JAPAN)
+            Retreat(division, day, tolls);
+    }
+    const int prisoners = losses.Prisoners[division.Index];
+    game.AddGroundLosses(&division, infantry, armour, guns, prisoners);
+    report.AddLoss(division.Team, infantry, armour, guns, prisoners);
+}
+
+// A division that has had enough falls back, or surrenders when it has nowhere to go.
+void LandPass::Retreat(Division &division, int day, Tolls &tolls) {
+    const Location &battle = *division.Location;
+    if (Location *refuge = FindRetreat(division)) {
+        Log(battle, division.Name + " retreats to " + refuge->Name);
+        division.Location = refuge;
+        ++forces[division.Team][battle.LocationManagerIndex].Retreats;
+        return;
+    }
+    int &infantry = losses.Infantry[division.Index];
+    const int prisoners = division.Strength - infantry;
+    infantry = division.Strength;
+    losses.Prisoners[division.Index] = prisoners;
+    tolls[division.Team].Prisoners += prisoners;
+    Log(battle, division.Name + " surrenders after " + std::to_string(day) + " days; " + Text::N0(prisoners) +
+                    " men taken prisoner");
+}
+
+Location *LandPass::FindRetreat(const Division &division) const {
+    Location *refuge = nullptr;
+    for (Location *neighbour : division.Location->LandRoute) {
+        if (neighbour->Team != division.Team || Men(Utilities::OtherTeam(division.Team), *neighbour) > 0 ||
+            !(Nations::InWar(neighbour->Nationality) || neighbour->Nationality == division.Nationality))
+            continue;
+        if (Random::Range(0, 100) <= 49 || !refuge)
+            refuge = neighbour;
+    }
+    return refuge;
+}
+
+void LandPass::ReportLosses(Location &location, const Tolls &tolls) const {
+    for (const int team : {Teams::AXIS, Teams::ALLIED}) {
+        const Toll &toll = tolls[team];
+        std::string text = Utilities::GroundStr(toll.Infantry, toll.Armour, toll.Guns, 100);
+        if (toll.Prisoners >= 1)
+            text += (text.empty() ? "" : ". ") + Text::N0(toll.Prisoners) + " men taken prisoner.";
+        Log(location, (team == Teams::AXIS ? "Axis losses in combat: " : "Allied losses in combat: ") + text);
+    }
+    const int men = tolls[Teams::AXIS].Infantry + tolls[Teams::ALLIED].Infantry;
+    const float damage = static_cast<float>(men) / MEN_PER_POINT_OF_DAMAGE;
+    location.AddDamage(damage);
+    Log(location, "Combat damage to " + location.Name + ": " + Text::N0(damage) + "%");
+}
+
+void LandPass::WriteHeadlines(const Location &location) const {
+    const auto text = [](int id) { return LocalisationManager::GetString(id); };
+    std::vector<std::string> &headlines = game.ReportOf(&location).HistoryString;
+    const int place = location.LocationManagerIndex;
+
+    if (Men(Teams::AXIS, location) > 0 && Men(Teams::ALLIED, location) > 0) {
+        const std::string axis = text(LocalisationManager::TEXT_AXIS_FORCES);
+        const std::string allies = text(LocalisationManager::TEXT_ALLIED_FORCES);
+        const std::string attack = " " + text(LocalisationManager::TEXT_ATTACK) + " ";
+        headlines.push_back(location.Team == Teams::AXIS ? allies + attack + axis : axis + attack + allies);
+    } else if (Men(Teams::AXIS, location) == 0 && game.ForcesPresent[NATIONALIST_CHINESE][place] >= 1 &&
+               game.ForcesPresent[COMMUNIST_CHINESE][place] >= 1) {
+        headlines.push_back(text(LocalisationManager::TEXT_CHINESE_SKIRMISH));
+    }
+    for (const int team : {Teams::AXIS, Teams::ALLIED}) {
+        const int retreats = forces[team][place].Retreats;
+        if (retreats >= 1)
+            headlines.push_back(std::to_string(retreats) + " " + Teams::GetDescriptor(team) + " " +
+                                text(retreats > 1 ? LocalisationManager::TEXT_UNITS_RETREAT
+                                                  : LocalisationManager::TEXT_UNIT_RETREATS));
+    }
+}
+
+// Only a division that stays put on its own side's ground digs in.
+void LandPass::DigIn() {
+    for (Division *division : game.uman->dvn) {
+        if (!division)
+            continue;
+        if (division->Location->Ocean || division->Order || division->Location->Team != division->Team)
+            division->Entrenchment = 0;
+        else
+            division->AddEntrenchment(game.victory->TimeIncrement);
+    }
+}
+
+void LandPass::Log(const Location &location, const std::string &line) const {
+    game.ReportOf(&location).AddLogLine(line, AAR::CATEGORY_GROUNDCOMBAT);
+}
+
+} // namespace quorvan
