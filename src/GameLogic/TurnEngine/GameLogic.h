@@ -188,7 +188,6 @@ public:
                                  std::vector<int> &GunLosses);
     void AddGroundLosses(Division *dvn, int inf, int armour, int guns, int PoWs);
     void UpdateBaseOwnership();
-    void NationalSurrender(int ConqueredNation, int ConqueringTeam, Location *TriggerLocation);
 
     // A location's two reports of this turn.
     AAR &ReportOf(const Location *location);
