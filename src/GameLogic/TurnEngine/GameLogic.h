@@ -159,6 +159,7 @@ public:
     void RunHistoricalEvents();
     bool SetDiplomacyLevel(int nation, int level);
     bool IsNationInvolved(int n) const;
+    void PostNews(const std::string &text); // dated today, for the news window
     void RequestAllyToJoin(int Requestor, int Ally, std::string_view Request, std::string_view AIAction);
 
     void CheckVictoryConditions();

@@ -1,0 +1,154 @@
+#include "GameScreen.h"
+#include "Model/Division.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/TaskForce.h"
+#include "Model/Teams.h"
+#include "Model/UnitManager.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "platform/Log.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace quorvan {
+
+namespace {
+
+// Works out which nations this turn's orders and conquests drag into the war. Nobody leaves it.
+class Escalation {
+public:
+    explicit Escalation(const GameLogic &game) : game(game), status(Nations::DiplomaticStatus) {
+        std::copy_if(game.uman->tf.begin(), game.uman->tf.end(), std::back_inserter(taskForces),
+                     [](const TaskForce *taskForce) { return taskForce; });
+    }
+
+    const std::array<int, Nations::NATION_COUNT> &Run() {
+        for (const Order *order : game.order)
+            if (order)
+                Weigh(*order);
+        for (const Location *location : game.lman->location)
+            if (location->CapturedThisTurn && !location->Ocean)
+                WeighCapture(location);
+        return status;
+    }
+
+private:
+    // False when the nation already stands there.
+    bool Raise(int nation, int code) {
+        if (!Nations::IsNation(nation) || status[static_cast<size_t>(nation)] >= code)
+            return false;
+        status[static_cast<size_t>(nation)] = code;
+        return true;
+    }
+
+    void Weigh(const Order &order) {
+        const Location *place = order.Location;
+        const Unit *unit = order.Unit;
+        const int target = Nations::GetTeam(place->Nationality) == place->OriginalTeam
+                               ? place->Nationality
+                               : Nations::GetOccupiedNationality(place->Nationality);
+        if (target == Nations::NONE || place->Ocean)
+            return;
+        const int code =
+            Nations::GetDiplomacyStateAfterOrder(target, unit->Nationality, order.Type, true, place);
+        if (code == Nations::DIPLOMACY_NEUTRAL)
+            return;
+
+        const std::string what = Order::GetDescription(order.Type);
+        const std::string who = Nations::GetName(unit->Nationality);
+        const auto log = [&](int nation, const auto &...reason) {
+            Log::Info("Diplomacy ", game.TurnNumber, ": ", Nations::GetName(nation), " escalates to ", code,
+                      " because ", reason...);
+        };
+        if (Raise(unit->Nationality, code))
+            log(unit->Nationality, "its troops (", unit->Name, ") ", what, " ", place->Name);
+        if (place->OriginalTeam != unit->Team && Raise(target, code)) {
+            log(target, "a ", who, " unit ", what, " ", place->Name);
+            Log::Info("OriginalTeam: ", place->OriginalTeam, " Team: ", place->Team);
+        }
+        for (const TaskForce *taskForce : taskForces)
+            if (taskForce->Location == place && taskForce->Team != unit->Team &&
+                Raise(taskForce->Nationality, code))
+                log(taskForce->Nationality, taskForce->Name, " at ", place->Name, " was targeted by ", who,
+                    " ", what, " at ", place->Name);
+    }
+
+    void WeighCapture(const Location *place) {
+        Log::Info(place->Name, " was recently captured");
+        const int loser = Nations::GetTeam(place->Nationality) != place->Team
+                              ? place->Nationality
+                              : Nations::GetOccupiedNationality(place->Nationality);
+        if (loser == Nations::NONE)
+            return;
+        if (!Raise(loser, Nations::DIPLOMACY_AT_WAR) && !Nations::InWar(loser))
+            Log::Info("Diplomacy ", game.TurnNumber, ": ", Nations::GetName(loser), " joins war since ",
+                      place->Name, " was recently captured");
+        for (const Division *division : game.uman->dvn)
+            if (division && division->Location == place &&
+                Raise(division->Nationality, Nations::DIPLOMACY_AT_WAR))
+                Log::Info("Diplomacy: ", Nations::GetName(division->Nationality),
+                          " escalates to WAR because ", division->Name, " participated in capture of ",
+                          place->Name);
+    }
+
+    const GameLogic &game;
+    std::vector<const TaskForce *> taskForces;
+    std::array<int, Nations::NATION_COUNT> status;
+};
+
+} // namespace
+
+void GameLogic::UpdateDiplomacy() {
+    const std::array<int, Nations::NATION_COUNT> status = Escalation(*this).Run();
+    Nations::OldDiplomaticStatus = Nations::DiplomaticStatus;
+    for (int nation = 0; nation < Nations::NATION_COUNT; ++nation)
+        SetDiplomacyLevel(nation, status[static_cast<size_t>(nation)]);
+    for (int nation = 0; nation < Nations::NATION_COUNT; ++nation)
+        if (Nations::InWar(nation) &&
+            Nations::OldDiplomaticStatus[static_cast<size_t>(nation)] != Nations::DIPLOMACY_AT_WAR)
+            PostNews(Nations::GetName(nation) + " enters the war.\n");
+}
+
+bool GameLogic::SetDiplomacyLevel(int nation, int level) {
+    int &now = Nations::DiplomaticStatus[static_cast<size_t>(nation)];
+    if (now == level)
+        return false;
+    Log::Info("Diplomacy status for ", Nations::GetName(nation), " set to ", level);
+    now = level;
+    return true;
+}
+
+bool GameLogic::IsNationInvolved(int n) const {
+    return std::any_of(uman->dvn.begin(), uman->dvn.end(),
+                       [n](const Division *division) { return division && division->Nationality == n; }) ||
+           std::any_of(lman->location.begin(), lman->location.end(), [n](const Location *location) {
+               return !location->Ocean && location->Nationality == n;
+           });
+}
+
+void GameLogic::RequestAllyToJoin(int Requestor, int Ally, std::string_view Request,
+                                  std::string_view AIAction) {
+    if (Nations::InWar(Ally))
+        return;
+    std::string text;
+    if (Utilities::IsPlayerControlled(Ally, 0)) {
+        text = Nations::GetName(Requestor) + " requests " + Nations::GetName(Ally) + " to";
+        text.append(Request).append(".");
+    } else if (IsNationInvolved(Ally)) {
+        text = Nations::GetName(Ally) + " ";
+        text.append(AIAction).append(".");
+        SetDiplomacyLevel(Ally, Nations::DIPLOMACY_AT_WAR);
+    } else {
+        return;
+    }
+    Log::Info(text);
+    PostNews(text);
+}
+
+void GameLogic::PostNews(const std::string &text) {
+    ui->NewsQueue.emplace_back(DateStatic, text);
+}
+
+} // namespace quorvan
