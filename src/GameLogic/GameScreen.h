@@ -43,6 +43,8 @@ public:
 
     // Where the map camera starts and returns to.
     virtual void SetMapCamera(const Vector3 & /*position*/, float /*zoom*/) {}
+    // Called when there is no game to play after all.
+    virtual void ReturnToMenu() {}
     // Takes the shading of the front line off the map.
     virtual void HideFrontLine() {}
 };

@@ -138,8 +138,8 @@ void Upkeep::RaiseDivision(Location *location) {
     if (!division)
         return;
     ReportDivision(division);
-    game.ReportOf(location).AddLogLine(
-        "Reinforcements: " + division->Name + " arrives in " + location->Name, AAR::CATEGORY_ENDTURN);
+    game.ReportOf(location).AddLogLine("Reinforcements: " + division->Name + " arrives in " + location->Name,
+                                       AAR::CATEGORY_ENDTURN);
     PointsOf(location->Team) -= Text::ToInt(cost);
 }
 
@@ -152,8 +152,8 @@ void Upkeep::RaiseSquadron(Location *location) {
         return;
     game.ReinforcementReportOf(location).AddLoss(squadron->Team, squadron->Type, squadron->Strength, false);
     ReportSquadron(squadron, nullptr);
-    game.ReportOf(location).AddLogLine(
-        "Reinforcements: " + squadron->Name + " arrives in " + location->Name, AAR::CATEGORY_ENDTURN);
+    game.ReportOf(location).AddLogLine("Reinforcements: " + squadron->Name + " arrives in " + location->Name,
+                                       AAR::CATEGORY_ENDTURN);
     PointsOf(location->Team) -= SQUADRON_COST;
 }
 

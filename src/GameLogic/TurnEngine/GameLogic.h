@@ -144,6 +144,8 @@ public:
     // such campaign or the file is unfit to play; the menu has then been called back.
     bool SetCampaign(const std::string &CampaignName,
                      const std::vector<std::string> *LocationsInCampaign = nullptr);
+    // Whether there is such a campaign, with any of the places.
+    bool CanPlay(const std::string &CampaignName, const std::vector<std::string> *LocationsInCampaign) const;
     void ClearOtherCampaigns();
     void SaveGame();
     bool LoadEncodedFile();
@@ -201,6 +203,9 @@ private:
     std::string RefuseStrikeOrMarch(const Unit *u, const Location *b, int type);
     size_t SlotOf(const Unit *u) const;
     void DrawOrder(Order &o);
+
+    void ApplyCampaignSettings();
+    void SeatPlayers();
 
     void OpenReports();
     void SpreadIntelligence();

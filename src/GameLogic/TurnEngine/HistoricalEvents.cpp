@@ -1,5 +1,5 @@
-// The war's opening years as they went in history: who attacks whom and when, whom they ask for help, and which
-// nations go along.
+// The war's opening years as they went in history: who attacks whom and when, whom they ask for help, and
+// which nations go along.
 
 #include "Model/Location.h"
 #include "Model/LocationManager.h"

@@ -152,8 +152,7 @@ private:
     }
 
     std::string SquadronSpotted() const {
-        const Squadron *squadron =
-            game.uman->sqn[static_cast<size_t>(Random::Range(0, game.uman->SqnCount))];
+        const Squadron *squadron = game.uman->sqn[static_cast<size_t>(Random::Range(0, game.uman->SqnCount))];
         if (!squadron || squadron->Strength < 2 || squadron->Team != enemy)
             return "";
         if (Coin())
@@ -164,8 +163,7 @@ private:
     }
 
     std::string ShipSpotted() const {
-        const TaskForce *taskForce =
-            game.uman->tf[static_cast<size_t>(Random::Range(0, game.uman->TfCount))];
+        const TaskForce *taskForce = game.uman->tf[static_cast<size_t>(Random::Range(0, game.uman->TfCount))];
         if (!taskForce || taskForce->Ships.empty())
             return "";
         const Ship *ship =
@@ -219,7 +217,8 @@ private:
         for (const Squadron *squadron : game.uman->sqn)
             if (squadron && squadron->Location == place && squadron->Team == enemy) {
                 const int kind = squadron->Type->Class;
-                (kind == AircraftType::FIGHTER || kind == AircraftType::FIGHTER_BOMBER ? fighters : bombers) +=
+                (kind == AircraftType::FIGHTER || kind == AircraftType::FIGHTER_BOMBER ? fighters
+                                                                                       : bombers) +=
                     squadron->Strength;
             }
 
@@ -242,8 +241,8 @@ private:
     // Whether a type enters service between now and the end of the next turn.
     template <class Type>
     bool IsComing(const Type &type) const {
-        const float turnEnd = static_cast<float>(game.TimeIncrement) / 30 +
-                              static_cast<float>(GameLogic::DateStatic);
+        const float turnEnd =
+            static_cast<float>(game.TimeIncrement) / 30 + static_cast<float>(GameLogic::DateStatic);
         return turnEnd >= static_cast<float>(type.IntroDate) && GameLogic::DateStatic < type.IntroDate &&
                type.Team == enemy;
     }
@@ -273,8 +272,7 @@ private:
             return "";
         int units = 0, men = 0;
         for (const Order *order : game.order)
-            if ((IsEnemyMove(order, Order::ORDER_MOVE_GROUND) ||
-                 IsEnemyMove(order, Order::ORDER_PARADROP)) &&
+            if ((IsEnemyMove(order, Order::ORDER_MOVE_GROUND) || IsEnemyMove(order, Order::ORDER_PARADROP)) &&
                 order->Location == target) {
                 ++units;
                 men += static_cast<const Division *>(order->Unit)->Strength;
@@ -303,7 +301,8 @@ private:
         const Location *place = Draw(IsLand);
         if (!place)
             return "";
-        const Strength strength = Weigh(place, [](const Division &division) { return division.Entrenchment; });
+        const Strength strength =
+            Weigh(place, [](const Division &division) { return division.Entrenchment; });
         if (strength.Men <= 0)
             return Source() + place->Name + " is undefended.";
         const float depth = strength.Mean();

@@ -100,8 +100,8 @@ void Upkeep::RaiseSandboxPartisans() {
         if (location->Ocean || (level == 1 && !restless) || location->Team == Nations::GetTeam(nation) ||
             Random::Range(0, 100) >= SandboxChance(level))
             continue;
-        Division *partisans = game.uman->AddDivision(
-            UnitStore::Make<Division>(location, nation, &PartisanType(nation)));
+        Division *partisans =
+            game.uman->AddDivision(UnitStore::Make<Division>(location, nation, &PartisanType(nation)));
         if (!partisans)
             continue;
         const std::string_view title = PartisanTitle(nation);
@@ -119,8 +119,8 @@ void Upkeep::RaiseYugoslavPartisans() {
             Random::Range(0, 100) >= CampaignChance(GameLogic::DateStatic))
             continue;
         const int nation = Nations::YUGOSLAVIA_NRA;
-        Division *partisans = game.uman->AddDivision(
-            UnitStore::Make<Division>(location, nation, &PartisanType(nation)));
+        Division *partisans =
+            game.uman->AddDivision(UnitStore::Make<Division>(location, nation, &PartisanType(nation)));
         if (partisans)
             ReportPartisans(partisans);
     }

@@ -20,7 +20,8 @@ constexpr float OUT_OF_SUPPLY = 100;        // below this its morale breaks
 // Spreads supply over the map. Changes count at once, also within a pass, so the order of the walk matters.
 class SupplyMap {
 public:
-    SupplyMap(const GameLogic &game, bool openPortsAreSources) : map(game.lman->location), blockaded(map.size()) {
+    SupplyMap(const GameLogic &game, bool openPortsAreSources)
+        : map(game.lman->location), blockaded(map.size()) {
         for (const TaskForce *taskForce : game.uman->tf)
             if (taskForce && taskForce->Team != taskForce->Location->Team)
                 blockaded[IndexOf(taskForce->Location)] = true;

@@ -133,10 +133,10 @@ void Upkeep::RepairShip(Ship *ship, const Location *port) {
     if (repaired <= 0)
         return;
     ship->Damage -= repaired;
-    const std::string line =
-        ship->Damage > 0 ? ship->FullName() + " undergoing repairs (estimated time remaining: " +
-                               Text::N0(std::ceil(ship->Damage / repaired)) + " months)"
-                         : "Repairs on " + ship->FullName() + " complete.";
+    const std::string line = ship->Damage > 0
+                                 ? ship->FullName() + " undergoing repairs (estimated time remaining: " +
+                                       Text::N0(std::ceil(ship->Damage / repaired)) + " months)"
+                                 : "Repairs on " + ship->FullName() + " complete.";
     game.ReportOf(port).AddLogLine(line, AAR::CATEGORY_ENDTURN);
 }
 
@@ -191,8 +191,8 @@ bool MayReplace(const AircraftType &next, const Squadron &squadron, int date) {
     if (date < next.IntroDate || date >= next.OutroDate || next.IntroDate <= now.IntroDate ||
         next.OutroDate <= now.OutroDate)
         return false;
-    const int here = squadron.Location->HomeTerritory ? AircraftType::DEPLOYMENT_HOME
-                                                      : AircraftType::DEPLOYMENT_ABROAD;
+    const int here =
+        squadron.Location->HomeTerritory ? AircraftType::DEPLOYMENT_HOME : AircraftType::DEPLOYMENT_ABROAD;
     if (next.DeploymentType != AircraftType::DEPLOYMENT_ANY && next.DeploymentType != here)
         return false;
     if (next.Class == AircraftType::LEVEL_BOMBER && next.BombLoad <= 0.6f * now.BombLoad)

@@ -7,8 +7,8 @@
 
 namespace quorvan {
 
-// What a turn brings after the fighting: repairs, refits, newcomers, partisans and newer aircraft. Made afresh
-// for every end of turn; Run is the list of its steps.
+// What a turn brings after the fighting: repairs, refits, newcomers, partisans and newer aircraft. Made
+// afresh for every end of turn; Run is the list of its steps.
 class Upkeep {
 public:
     explicit Upkeep(GameLogic &game);
@@ -50,9 +50,9 @@ private:
     int &PointsOf(int team) { return game.SavedIndustryPoints[static_cast<size_t>(team)]; }
 
     GameLogic &game;
-    std::array<int, 2> industry{};         // what each side's industry made this turn, less the damage
-    std::array<std::vector<int>, 2> men;   // by team and location, before anybody arrives
-    std::vector<int> squadronsAboard;      // by Ship::Index
+    std::array<int, 2> industry{};       // what each side's industry made this turn, less the damage
+    std::array<std::vector<int>, 2> men; // by team and location, before anybody arrives
+    std::vector<int> squadronsAboard;    // by Ship::Index
 };
 
 } // namespace quorvan

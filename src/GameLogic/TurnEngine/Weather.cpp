@@ -19,7 +19,8 @@ void GameLogic::UpdateWeather() {
                                 (location->AverageTemperature + season * location->TemperatureRange +
                                  Random::Range(-2.0f, 2.0f)) +
                                 victory->TemperatureOffset;
-        location->WeatherQuality = season * 10 + location->AverageWeatherQuality + Random::Range(-35.0f, 35.0f);
+        location->WeatherQuality =
+            season * 10 + location->AverageWeatherQuality + Random::Range(-35.0f, 35.0f);
         location->SnowCovered = location->Temperature < 0.5f;
     }
 }

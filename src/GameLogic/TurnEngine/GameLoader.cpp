@@ -1,0 +1,438 @@
+#include "TurnEngine/GameLoader.h"
+
+#include "AirAndNavy/AircraftDictionary.h"
+#include "AirAndNavy/ShipDictionary.h"
+#include "GameScreen.h"
+#include "GroundForces/DivisionDictionary.h"
+#include "Model/Division.h"
+#include "Model/DivisionType.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/TaskForceType.h"
+#include "Model/Teams.h"
+#include "Model/UnitManager.h"
+#include "Model/UnitStore.h"
+#include "Model/Utilities.h"
+#include "Opponent/AI.h"
+#include "TurnEngine/GameLogic.h"
+#include "TurnEngine/SandboxManager.h"
+#include "TurnEngine/VictoryCondition.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+#include "platform/Text.h"
+#include "scene/SceneObject.h"
+
+#include <algorithm>
+#include <span>
+
+namespace quorvan {
+
+namespace {
+
+constexpr int FILE_VERSION = 2; // the latest that this game writes
+constexpr int MAX_MEN = 500000; // in one division; all slots together still fit an int
+constexpr int MAX_SUM = 1000000000;
+
+bool IsTeam(int team) {
+    return team == Teams::AXIS || team == Teams::ALLIED;
+}
+
+int PlayersNation(int nation) {
+    const bool isCoalition = nation >= Nations::COALITION_CODE &&
+                             nation < Nations::COALITION_CODE + static_cast<int>(Nations::COALITIONS.size());
+    return Nations::IsNation(nation) || isCoalition ? nation : -1;
+}
+
+int Count(int value) {
+    return std::clamp(value, 0, MAX_SUM);
+}
+
+float Percent(float value) {
+    return std::clamp(value, 0.0f, 100.0f);
+}
+
+// New recruits of poor nations begin a little below 0.
+float Skill(float value) {
+    return std::clamp(value, -20.0f, 100.0f);
+}
+
+GameLogic::PerTeam ByTeam(const std::vector<int> &values, GameLogic::PerTeam otherwise) {
+    if (values.size() != 2)
+        return otherwise;
+    return {std::clamp(values[0], -MAX_SUM, MAX_SUM), std::clamp(values[1], -MAX_SUM, MAX_SUM)};
+}
+
+// "3,0,1," holds three numbers. What is no number counts as 0, and what has no place in the list is ignored.
+void ReadKills(std::string_view text, std::span<int> kills) {
+    for (int &count : kills) {
+        const size_t comma = text.find(',');
+        if (comma == std::string_view::npos)
+            return;
+        count = Count(Text::ParseInt(text.substr(0, comma)).value_or(0));
+        text.remove_prefix(comma + 1);
+    }
+}
+
+template <class Table>
+int HighestSlot(const Table &table) {
+    for (size_t slot = table.size(); slot > 0; --slot)
+        if (table[slot - 1])
+            return static_cast<int>(slot - 1);
+    return 0;
+}
+
+} // namespace
+
+bool GameLogic::LoadEncodedFile() {
+    const std::optional<std::string> text = Files::ReadText(LoadFile);
+    const std::optional<SaveFile> file = text ? SaveFile::FromText(*text) : std::nullopt;
+    if (!file) {
+        Log::Error("The saved game can't be read: ", LoadFile);
+        ui->ReturnToMenu();
+        return false;
+    }
+    return GameLoader(*this, *file).Load();
+}
+
+bool GameLoader::Load() {
+    std::vector<std::string> names;
+    for (const LocationSave &record : file.Locations)
+        names.push_back(record.Name);
+    if (!game.CanPlay(file.CampaignName, &names)) {
+        game.ui->ReturnToMenu();
+        return false;
+    }
+    if (file.Version > FILE_VERSION)
+        game.ui->PostAlert("This mission was created using a later version of the game and may not work "
+                           "reliably. Please update your game to the latest version.");
+
+    SeatPlayers();
+    game.MissionName = file.CustomMissionName;
+    game.SetCampaign(file.CampaignName, &names);
+    if (game.TutorialCanvas)
+        game.TutorialCanvas->SetActive(false);
+    if (!file.CustomMission) { // the set-up of a sandbox game has put its own in place
+        GameLogic::Difficulty = std::clamp(file.Difficulty, 0, 2);
+        game.ai->SetDifficulty(GameLogic::Difficulty);
+    }
+
+    SetDate();
+    ApplySettings();
+    ApplyObjectives();
+    ApplyLocations();
+    RestoreDivisions();
+    RestoreSquadrons();
+    RestoreTaskForces();
+    RestoreShips();
+    LinkCarriers();
+    RestoreState();
+    if (recordsLeftOut > 0)
+        Log::Warning(recordsLeftOut, " records of the saved game make no sense and were left out");
+    game.ui->UpdateUnitIcons();
+    return true;
+}
+
+// The menu has chosen the players of a mission; a saved game brings its own.
+void GameLoader::SeatPlayers() {
+    game.isCustomMission = file.CustomMission || !file.CustomMissionName.empty();
+    if (file.CustomMission)
+        return;
+    SandboxManager::SandboxEnabled = file.Sandbox;
+    GameLogic::PlayerTeam = {IsTeam(file.PlayerTeam) ? file.PlayerTeam : Teams::ALLIED,
+                             IsTeam(file.PlayerTeam2) ? file.PlayerTeam2 : -1};
+    GameLogic::PlayerNation = {PlayersNation(file.PlayerNation), PlayersNation(file.PlayerNation2)};
+    GameLogic::PlayerCount = GameLogic::PlayerTeam[1] < 0 ? 1 : 2;
+    SandboxManager::PlayerTeam = GameLogic::PlayerTeam;
+}
+
+void GameLoader::SetDate() {
+    const std::optional<Date> date = Date::Parse(file.Date);
+    if (!date)
+        Log::Warning("Bad date format: ", file.Date);
+    game.date = date.value_or(Date(1950, 1, 1));
+    GameLogic::DateStatic = game.CalculateDateInt(0);
+    Log::Info("Set date to ", GameLogic::DateStatic, " (", Utilities::DateIntToText(GameLogic::DateStatic),
+              ")");
+}
+
+void GameLoader::ApplySettings() {
+    VictoryCondition &campaign = *game.victory;
+    campaign.RandomizedReinforcements = file.RandomizedReinforcements;
+    campaign.NuclearWeapons = file.NuclearWeapons;
+    campaign.HistoricalWarDeclarations = file.HistoricalEvents;
+    game.TimeIncrement = campaign.TimeIncrement = std::clamp(file.TimeIncrement, 1, 366);
+    game.DisplayTimeIncrement = campaign.DisplayTimeIncrement = std::clamp(file.DisplayTimeIncrement, 1, 366);
+    SandboxManager::PartisanLevel = std::clamp(file.PartisanLevel, 0, 4);
+
+    campaign.VictoryTimeout = file.VictoryTimeout;
+    campaign.TimeoutTeam = IsTeam(file.TimeoutTeam) ? file.TimeoutTeam : Teams::AXIS;
+    campaign.AxisTerritoryVictory = file.AxisTerritoryVictory;
+    campaign.AlliedTerritoryVictory = file.AlliedTerritoryVictory;
+    campaign.AlliedCasualtyTarget = file.AlliedCasualtyTarget;
+    campaign.AxisCasualtyTarget = file.AxisCasualtyTarget;
+    campaign.AlliedIndustryTarget = file.AlliedIndustryTarget;
+    campaign.AxisIndustryTarget = file.AxisIndustryTarget;
+
+    campaign.AIAggression = {file.AxisAIAggression, file.AlliedAIAggression};
+    campaign.AllowNavalMoves = {file.AxisNavalMoves, file.AlliedNavalMoves};
+    campaign.Naval = file.CustomMission ? file.AxisNavalMoves || file.AlliedNavalMoves : file.Naval;
+    campaign.AxisIndustry = Count(file.AxisBaseIndustry);
+    campaign.AlliedIndustry = Count(file.AlliedBaseIndustry);
+
+    const size_t opponent = game.ai->team == Teams::AXIS ? Teams::AXIS : Teams::ALLIED;
+    if (!SandboxManager::SandboxEnabled) // there it keeps an aggression of its own
+        game.ai->ScenarioAggression = campaign.AIAggression[opponent];
+    game.fai->ScenarioAggression = campaign.AIAggression[1 - opponent];
+    game.ai->Historical = game.fai->Historical = campaign.HistoricalWarDeclarations;
+}
+
+std::vector<Location *> GameLoader::Find(const std::vector<std::string> &names) const {
+    std::vector<Location *> found;
+    for (const std::string &name : names)
+        if (Location *location = game.lman->GetLocation(name))
+            found.push_back(location);
+    return found;
+}
+
+void GameLoader::ApplyObjectives() {
+    VictoryCondition &campaign = *game.victory;
+    campaign.AxisMandatory = Find(file.AxisMandatory);
+    campaign.AxisOptional = Find(file.AxisOptional);
+    campaign.AxisOptionalsRequired = file.AxisOptionalsRequired;
+    campaign.AlliedMandatory = Find(file.AlliedMandatory);
+    campaign.AlliedOptional = Find(file.AlliedOptional);
+    campaign.AlliedOptionalsRequired = file.AlliedOptionalsRequired;
+}
+
+// Finds places by their names, so that one that this map lacks does not shift all later ones.
+void GameLoader::ApplyLocations() {
+    std::unordered_map<std::string_view, Location *> map;
+    for (Location *location : game.lman->location)
+        map.emplace(location->Name, location);
+    for (const LocationSave &record : file.Locations) {
+        const auto found = map.find(record.Name);
+        Location *location = found == map.end() ? nullptr : found->second;
+        places.push_back(location);
+        if (!location)
+            continue;
+        location->SetTeamIcon(IsTeam(record.Team) ? record.Team : location->Team);
+        location->IntelLevel = {std::max(record.IntelLevel0, 0.0f), std::max(record.IntelLevel1, 0.0f)};
+        if (Nations::IsNation(record.Nationality))
+            location->Nationality = record.Nationality;
+        location->Damage = Percent(record.Damage);
+        if (record.SupplyType >= Location::SUPPLY_NONE && record.SupplyType <= Location::SUPPLY_SOURCE) {
+            location->SupplyType = record.SupplyType;
+            location->SetupSupplyIcon();
+        }
+        if (record.Temperature)
+            location->Temperature = std::clamp(*record.Temperature, -100.0f, 100.0f);
+        if (record.WeatherQuality)
+            location->WeatherQuality = std::clamp(*record.WeatherQuality, -200.0f, 200.0f);
+        if (record.SnowCovered)
+            location->SnowCovered = *record.SnowCovered;
+    }
+}
+
+template <class Record>
+Location *GameLoader::PlaceOf(const Record &record) const {
+    const bool exists = record.LocationIndex >= 0 && record.LocationIndex < static_cast<int>(places.size());
+    return exists ? places[static_cast<size_t>(record.LocationIndex)] : nullptr;
+}
+
+template <class Table, class Unit>
+bool GameLoader::TakeSlot(Table &table, Unit *unit, int slot) {
+    if (slot < 0 || slot >= static_cast<int>(table.size()) || table[static_cast<size_t>(slot)]) {
+        ++recordsLeftOut;
+        return false;
+    }
+    table[static_cast<size_t>(slot)] = unit;
+    unit->Index = slot;
+    return true;
+}
+
+void GameLoader::RestoreDivisions() {
+    for (const DivisionSave &record : file.Divisions) {
+        Location *place = PlaceOf(record);
+        if (!place || !Nations::IsNation(record.Nationality) || record.TypeIndex < 0 ||
+            record.TypeIndex >= DivisionDictionary::COUNT) {
+            ++recordsLeftOut;
+            continue;
+        }
+        Division *division = UnitStore::Make<Division>(
+            record.Name, place, record.Nationality,
+            &DivisionDictionary::DvnType[static_cast<size_t>(record.TypeIndex)],
+            std::clamp(record.Strength, 0, MAX_MEN), std::clamp(record.Armour, 0, MAX_MEN / 5),
+            std::clamp(record.Guns, 0, MAX_MEN / 5), record.AIStatic, -1.0f);
+        division->Experience = Skill(record.Experience);
+        division->Entrenchment = Percent(record.Entrenchment);
+        division->Morale = Percent(record.Morale);
+        division->TotalCasualties = Count(record.TotalCasualties);
+        division->ArrivalMessage = record.ArrivalMessage;
+        division->Supply = std::clamp(record.Supply, 0.0f, GameLogic::MAX_SUPPLY);
+        if (record.ArrivalDate == 0)
+            TakeSlot(game.uman->dvn, division, record.ID);
+        else if (record.ArrivalDate > GameLogic::DateStatic)
+            game.uman->Reinforcements.push_back(
+                {record.ArrivalDate, {division}, {}, {}, record.InvasionForce});
+    }
+}
+
+void GameLoader::RestoreSquadrons() {
+    for (const SquadronSave &record : file.Squadrons) {
+        RestoredSquadron &restored = squadrons.emplace_back();
+        Location *place = PlaceOf(record);
+        if (!place || !Nations::IsNation(record.Nationality) || record.TypeIndex < 0 ||
+            record.TypeIndex >= AircraftDictionary::COUNT) {
+            ++recordsLeftOut;
+            continue;
+        }
+        Squadron *squadron = UnitStore::Make<Squadron>(
+            record.Name, place, record.Nationality,
+            &AircraftDictionary::AcType[static_cast<size_t>(record.TypeIndex)],
+            std::clamp(record.Strength, 0, 1000), Skill(record.Experience), record.Upgradeable);
+        squadron->Experience = Skill(record.Experience);
+        squadron->TotalKills = Count(record.TotalKills);
+        squadron->TotalShipKills = Count(record.TotalShipKills);
+        squadron->BombTonnage = std::max(record.BombTonnage, 0.0f);
+        squadron->MerchantKills = Count(record.MerchantKills);
+        squadron->MerchantTonnage = Count(record.MerchantTonnage);
+        squadron->ArrivalMessage = record.ArrivalMessage;
+        ReadKills(record.TypeKills, squadron->TypeKills);
+        ReadKills(record.ShipKills, squadron->ShipKills);
+        if (record.ArrivalDate == 0) {
+            if (TakeSlot(game.uman->sqn, squadron, record.ID))
+                restored.Squadron = squadron;
+        } else if (record.ArrivalDate > GameLogic::DateStatic) {
+            restored = {squadron, static_cast<int>(game.uman->Reinforcements.size())};
+            game.uman->Reinforcements.push_back({record.ArrivalDate, {}, {squadron}, {}, true});
+        }
+    }
+}
+
+void GameLoader::RestoreTaskForces() {
+    UnitManager::ResetWarships();
+    for (const TaskforceSave &record : file.Taskforces) {
+        TaskForce *&restored = fleets.emplace_back();
+        Location *place = PlaceOf(record);
+        if (!place || !Nations::IsNation(record.Nationality)) {
+            ++recordsLeftOut;
+            fleetByID.emplace(record.ID, nullptr);
+            continue;
+        }
+        TaskForce *fleet = UnitStore::Make<TaskForce>(place, record.Nationality);
+        fleet->Name = record.Name;
+        fleet->Type = UnitManager::GetTaskForceType(record.Type);
+        fleet->ArrivalMessage = record.ArrivalMessage;
+        if (record.ArrivalDate == 0) {
+            if (TakeSlot(game.uman->tf, fleet, record.ID))
+                restored = fleet;
+        } else if (record.ArrivalDate > GameLogic::DateStatic) {
+            restored = fleet;
+            fleetArrival.emplace(fleet, record.ArrivalDate);
+            game.uman->Reinforcements.push_back({record.ArrivalDate, {}, {}, {fleet}, true});
+        }
+        fleetByID.emplace(record.ID, restored);
+    }
+}
+
+// Missions may name a fleet by its place in the list.
+TaskForce *GameLoader::FleetOf(const ShipSave &record) const {
+    if (const auto found = fleetByID.find(record.TaskforceIndex); found != fleetByID.end())
+        return found->second;
+    const bool isPlace = file.CustomMission && record.TaskforceIndex >= 0 &&
+                         record.TaskforceIndex < static_cast<int>(fleets.size());
+    return isPlace ? fleets[static_cast<size_t>(record.TaskforceIndex)] : nullptr;
+}
+
+void GameLoader::RestoreShips() {
+    for (const ShipSave &record : file.Ships) {
+        Ship *&restored = ships.emplace_back();
+        if (record.TypeIndex < 0 || record.TypeIndex >= ShipDictionary::COUNT) {
+            ++recordsLeftOut;
+            continue;
+        }
+        TaskForce *fleet = FleetOf(record);
+        Ship *ship = UnitStore::Make<Ship>(&ShipDictionary::ShType[static_cast<size_t>(record.TypeIndex)],
+                                           fleet, record.Name, Percent(record.Experience));
+        restored = ship;
+        ship->Damage = std::max(record.Damage, 0.0f);
+        ReadKills(record.ShipKills, ship->ShipKills);
+        ship->FlakKills = Count(record.FlakKills);
+        ship->MerchantKills = Count(record.MerchantKills);
+        ship->MerchantTonnage = Count(record.MerchantTonnage);
+        UnitManager::AddShip(ship);
+        if (!fleet || ship->IsSunk())
+            continue;
+        fleet->Ships.push_back(ship);
+        if (Nations::GetTeam(ship->Type->Nationality) != fleet->Team)
+            Log::Error(ship->Name, " is on the wrong team (", fleet->Name, " at ", fleet->Location->Name,
+                       ")");
+    }
+}
+
+// Puts squadrons back aboard. One whose ship has no fleet is out of play; one whose fleet is still to come
+// arrives with it.
+void GameLoader::LinkCarriers() {
+    std::unordered_map<int, Ship *> carriers;
+    for (size_t i = 0; i < ships.size(); ++i)
+        carriers.emplace(file.Ships[i].ShipIndex, ships[i]);
+    for (size_t i = 0; i < squadrons.size(); ++i) {
+        const SquadronSave &record = file.Squadrons[i];
+        const auto [squadron, group] = squadrons[i];
+        if (!squadron || record.CarrierIndex < 0)
+            continue;
+        const auto found = carriers.find(record.CarrierIndex);
+        Ship *carrier = found != carriers.end() ? found->second : nullptr;
+        const TaskForce *fleet = carrier ? carrier->TaskForce : nullptr;
+        const auto arrival = fleetArrival.find(fleet);
+        const bool waits = arrival != fleetArrival.end() && arrival->second > record.ArrivalDate;
+        if (fleet)
+            squadron->Carrier = carrier;
+        if (fleet && !waits)
+            continue;
+        if (group >= 0)
+            game.uman->Reinforcements[static_cast<size_t>(group)].sqn.clear();
+        else
+            game.uman->sqn[static_cast<size_t>(squadron->Index)] = nullptr;
+        squadron->Index = -1;
+        if (waits)
+            game.uman->Reinforcements.push_back({arrival->second, {}, {squadron}, {}, true});
+    }
+}
+
+void GameLoader::RestoreState() {
+    game.IndustryScore = ByTeam(file.IndustryScore, {500, 500});
+    game.SavedIndustryPoints = ByTeam(file.SavedIndustryPoints, {});
+    game.IndustryDamageTotal = ByTeam(file.IndustryDamageTotal, game.IndustryDamageTotal);
+    const GameLogic::PerTeam sandboxIndustry = ByTeam(file.SandboxIndustry, {500, 500});
+    SandboxManager::AxisIndustry = sandboxIndustry[Teams::AXIS];
+    SandboxManager::AlliedIndustry = sandboxIndustry[Teams::ALLIED];
+
+    const bool hasCasualties = file.CasualtiesTotal.size() == 2;
+    const auto casualties = [hasCasualties](const std::vector<int> &values) {
+        return hasCasualties ? ByTeam(values, {}) : GameLogic::PerTeam{};
+    };
+    game.TotalCasualties = casualties(file.CasualtiesTotal);
+    game.GroundCasualties = casualties(file.CasualtiesGround);
+    game.TankCasualties = casualties(file.CasualtiesTanks);
+    game.AircrewCasualties = casualties(file.CasualtiesAircrew);
+    game.AircraftCasualties = casualties(file.CasualtiesAircraft);
+    game.SailorCasualties = casualties(file.CasualtiesSailor);
+    game.ShipCasualties = casualties(file.CasualtiesShips);
+    game.PoWCasualties = casualties(file.CasualtiesPOWs);
+
+    game.IntelLines = {};
+    std::copy_n(file.IntelLines.begin(), std::min(file.IntelLines.size(), game.IntelLines.size()),
+                game.IntelLines.begin());
+    for (size_t i = 0; i < std::min(file.Diplomacy.size(), Nations::DiplomaticStatus.size()); ++i)
+        Nations::DiplomaticStatus[i] =
+            std::clamp(file.Diplomacy[i], Nations::DIPLOMACY_NEUTRAL, Nations::DIPLOMACY_AT_WAR);
+
+    game.uman->DvnCount = HighestSlot(game.uman->dvn);
+    game.uman->SqnCount = HighestSlot(game.uman->sqn);
+    game.uman->TfCount = HighestSlot(game.uman->tf);
+}
+
+} // namespace quorvan
