@@ -1,26 +1,41 @@
 #pragma once
 
+#include <atomic>
+#include <cstdint>
+#include <future>
 #include <memory>
+#include <span>
+#include <string>
 #include <string_view>
 #include <vector>
 
 namespace quorvan {
 
-/// A sound from the game's assets, loaded once and decoded to the mixer's own format.
+/// A sound from the game's assets. It is decoded when it is first needed; while the game can be heard, that
+/// happens in the background.
 class Clip {
 public:
-    /// "battle/gun" is pictured by the file sounds/battle/gun.ogg or .wav. A missing sound gives one error
-    /// line and silence.
+    /// "battle/gun" is the file sounds/battle/gun.ogg or .wav. A missing sound gives one error line and
+    /// silence.
     static const Clip &Find(std::string_view name);
 
-    float Seconds() const;
+    const std::string &Name() const { return name; }
     /// Pairs of left and right.
-    int Samples() const { return static_cast<int>(samples.size() / 2); }
+    int Samples() const;
+    float Seconds() const;
 
 private:
     friend class Sound;
 
-    std::vector<float> samples;
+    /// False while it is still being decoded.
+    bool Prepare() const;
+    void Decode() const;
+
+    std::string name;
+    std::string file;
+    mutable std::vector<int16_t> samples;
+    mutable std::atomic<bool> ready = false;
+    mutable std::future<void> decoding;
 };
 
 /// One voice: it plays one clip at a time. Without a sound device it keeps silent time.
@@ -31,6 +46,7 @@ public:
     Sound(const Sound &) = delete;
     Sound &operator=(const Sound &) = delete;
 
+    /// Another clip ends the one before.
     void SetClip(const Clip *clip);
     const Clip *GetClip() const;
     void SetPitch(float pitch);
@@ -40,7 +56,8 @@ public:
     float Volume() const;
     bool Loop() const;
 
-    /// From the start of the clip, or from where it was paused. It counts as playing through the delay.
+    /// From the start, or from the position that was set while the sound was silent, or from where it was
+    /// paused. It counts as playing through the delay.
     void Play(float delaySeconds = 0);
     void Pause();
     void Stop();
@@ -54,10 +71,13 @@ public:
     static void SetGlobalVolume(float volume);
     static float GlobalVolume();
 
+    static constexpr int RATE = 44100;
     /// Opens the sound device. Until then, and when there is none, `Advance` drives the voices.
     static void Open();
     static void Close();
     static void Advance(float seconds);
+    /// What is heard next, in pairs of left and right from -1 to 1. The sound device asks for it.
+    static void Mix(std::span<float> heard);
 
 private:
     struct Voice;

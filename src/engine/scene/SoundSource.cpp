@@ -28,7 +28,6 @@ void SoundSource::OnDisable() {
 }
 
 void SoundSource::Play(float delaySeconds) {
-    Voice.Stop();
     Voice.SetClip(Clip);
     Voice.SetPitch(Pitch);
     Voice.SetVolume(Volume);

@@ -22,7 +22,7 @@ public:
     bool Loop = false;
     bool PlayAtOnce = false; // whenever the object is shown
 
-    void Play(float delaySeconds = 0); // from the start
+    void Play(float delaySeconds = 0); // from the start, or from where it was paused or set
     void Stop() { Voice.Stop(); }
     bool IsPlaying() const { return Voice.IsPlaying(); }
 };
