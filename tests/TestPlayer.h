@@ -4,6 +4,7 @@
 #include "interface/Dropdown.h"
 #include "interface/Label.h"
 #include "platform/Vector.h"
+#include "scene/SceneObject.h"
 
 #include <string>
 #include <string_view>

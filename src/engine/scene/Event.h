@@ -15,10 +15,10 @@ struct Action {
     enum class Kind { Call, Show, Hide };
 
     Kind What = Kind::Call;
-    Ref<Component> Target;  // for calls
-    Ref<SceneObject> Shown; // for the other two
-    std::string Operation;  // for calls, the name given in the component's Describe
-    Argument With;          // a fixed value; without one the operation gets the event's own
+    Ref<Component> Target{};  // for calls
+    Ref<SceneObject> Shown{}; // for the other two
+    std::string Operation{};  // for calls, the name given in the component's Describe
+    Argument With{};          // a fixed value; without one the operation gets the event's own
 
     void Run(const Argument &value) const;
 };
