@@ -16,7 +16,7 @@ using Action = enum Input::PointerStep::Kind;
 /// What came in since the last frame, in order.
 struct Event {
     enum class Type { Move, Press, Release, Wheel, FingerDown, FingerMove, FingerUp, Key, Text };
-    Type What;
+    Type What = Type::Move;
     Vector2 Position;
     float Wheel = 0;
     int64_t Finger = 0;
@@ -152,8 +152,12 @@ void Handle(const Event &event) {
     }
 }
 
-void Add(Event::Type what, Vector2 position, int64_t finger = 0) {
-    state.Waiting.push_back({what, position, 0, finger, {}, {}});
+Event &Add(Event::Type what, Vector2 position = {}, int64_t finger = 0) {
+    Event &event = state.Waiting.emplace_back();
+    event.What = what;
+    event.Position = position;
+    event.Finger = finger;
+    return event;
 }
 
 } // namespace
@@ -252,7 +256,7 @@ void Input::ReleaseButton(Vector2 position) {
 }
 
 void Input::TurnWheel(float notches) {
-    state.Waiting.push_back({Event::Type::Wheel, {}, notches, 0, {}, {}});
+    Add(Event::Type::Wheel).Wheel = notches;
 }
 
 void Input::TouchDown(int64_t finger, Vector2 position) {
@@ -268,11 +272,11 @@ void Input::TouchUp(int64_t finger, Vector2 position) {
 }
 
 void Input::PressKey(std::string_view name, bool control, bool shift, bool repeated) {
-    state.Waiting.push_back({Event::Type::Key, {}, 0, 0, {std::string(name), control, shift, repeated}, {}});
+    Add(Event::Type::Key).Key = {std::string(name), control, shift, repeated};
 }
 
 void Input::TypeText(std::string_view text) {
-    state.Waiting.push_back({Event::Type::Text, {}, 0, 0, {}, std::string(text)});
+    Add(Event::Type::Text).Text = text;
 }
 
 } // namespace quorvan

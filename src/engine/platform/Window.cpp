@@ -273,20 +273,20 @@ Window::Orientation Window::CurrentOrientation() {
 }
 
 void Window::RequestOrientation(Orientation orientation) {
-    const bool landscape =
-        orientation == Orientation::LandscapeLeft || orientation == Orientation::LandscapeRight;
     if (Kind != Platform::Phone || orientation == Orientation::Other)
         return;
-    if (state.InMemory) {
-        const auto [small, large] = std::minmax(state.Width, state.Height);
-        landscape ? Resize(large, small) : Resize(small, large);
-        return;
-    }
     PermitRotations({orientation == Orientation::LandscapeLeft, orientation == Orientation::LandscapeRight,
                      orientation == Orientation::Portrait, orientation == Orientation::PortraitUpsideDown});
 }
 
 void Window::PermitRotations(const Rotations &rotations) {
+    if (state.InMemory && Kind == Platform::Phone) {
+        const bool landscape = state.Width > state.Height;
+        if (!(landscape ? rotations.LandscapeLeft || rotations.LandscapeRight
+                        : rotations.Portrait || rotations.PortraitUpsideDown))
+            Resize(state.Height, state.Width);
+        return;
+    }
     std::string names;
     if (rotations.LandscapeLeft)
         names += "LandscapeLeft ";

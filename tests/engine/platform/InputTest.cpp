@@ -1,0 +1,93 @@
+#include "platform/Input.h"
+
+#include "platform/Window.h"
+
+#include <gtest/gtest.h>
+
+using quorvan::Input;
+using quorvan::Vector2;
+using quorvan::Window;
+using Kind = enum Input::PointerStep::Kind;
+
+class InputTest : public testing::Test {
+protected:
+    void SetUp() override { Window::OpenInMemory(800, 600); }
+    void TearDown() override { Window::Close(); }
+
+    static std::vector<Kind> Steps() {
+        std::vector<Kind> kinds;
+        for (const auto &step : Input::PointerSteps())
+            kinds.push_back(step.Kind);
+        return kinds;
+    }
+};
+
+TEST_F(InputTest, AQuickClickIsSeenInTwoFrames) {
+    Input::PressButton({10, 20});
+    Input::ReleaseButton({11, 20});
+    Input::PressButton({12, 20});
+    Window::NextFrame();
+    EXPECT_TRUE(Input::ButtonDown() && Input::ButtonHeld() && !Input::ButtonUp());
+    EXPECT_EQ(Input::PointerPosition(), (Vector2{10, 20}));
+    Window::NextFrame();
+    EXPECT_TRUE(!Input::ButtonDown() && !Input::ButtonHeld() && Input::ButtonUp());
+    Window::NextFrame();
+    EXPECT_TRUE(Input::ButtonDown() && Input::ButtonHeld() && !Input::ButtonUp());
+    Window::NextFrame();
+    EXPECT_TRUE(!Input::ButtonDown() && Input::ButtonHeld());
+    EXPECT_TRUE(Input::PointerSteps().empty());
+}
+
+TEST_F(InputTest, AFingerIsAlsoThePointer) {
+    Input::TouchDown(77, {100, 100});
+    Window::NextFrame();
+    ASSERT_EQ(Input::Touches().size(), 1u);
+    EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Began);
+    EXPECT_EQ(Steps(), (std::vector{Kind::Move, Kind::Press}));
+    Window::NextFrame();
+    EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Stationary);
+    Input::TouchMove(77, {150, 100});
+    Window::NextFrame();
+    EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Moved);
+    EXPECT_EQ(Input::PointerPosition(), (Vector2{150, 100}));
+    EXPECT_TRUE(Input::ButtonHeld());
+    Input::TouchUp(77, {150, 100});
+    Window::NextFrame();
+    EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Ended);
+    EXPECT_TRUE(Input::ButtonUp());
+    Window::NextFrame();
+    EXPECT_TRUE(Input::Touches().empty());
+}
+
+TEST_F(InputTest, ASecondFingerCallsThePressOff) {
+    Input::TouchDown(5, {100, 100});
+    Window::NextFrame();
+    Input::TouchDown(9, {200, 100});
+    Window::NextFrame();
+    EXPECT_EQ(Steps(), std::vector{Kind::Cancel});
+    EXPECT_FALSE(Input::ButtonHeld());
+    ASSERT_EQ(Input::Touches().size(), 2u);
+    EXPECT_NE(Input::Touches()[0].FingerId, Input::Touches()[1].FingerId);
+    Input::TouchUp(5, {100, 100});
+    Window::NextFrame();
+    EXPECT_TRUE(Steps().empty()) << "lifting a finger after a pinch is no tap";
+    Window::NextFrame();
+    ASSERT_EQ(Input::Touches().size(), 1u);
+    EXPECT_EQ(Input::Touches()[0].Position, (Vector2{200, 100}));
+}
+
+TEST_F(InputTest, KeysTextAndWheelLastOneFrame) {
+    Input::PressKey("V");
+    Input::PressKey("C", true);
+    Input::TypeText("é");
+    Input::TypeText("v");
+    Input::TurnWheel(1);
+    Input::TurnWheel(-3);
+    Window::NextFrame();
+    EXPECT_TRUE(Input::KeyDown("V"));
+    EXPECT_TRUE(Input::Keys()[1].Control);
+    EXPECT_EQ(Input::TypedText(), "év");
+    EXPECT_EQ(Input::Wheel(), -2);
+    Window::NextFrame();
+    EXPECT_TRUE(Input::Keys().empty() && Input::TypedText().empty() && Input::Wheel() == 0);
+}
