@@ -10,76 +10,146 @@ namespace {
 
 using Pixel = Texture::Pixel;
 
-/// Two channels are worked on at once, each with room above it.
-constexpr uint32_t PAIR = 0x00FF00FF;
+/// The four channels of a pixel side by side, each with room above it, so that one multiplication does all.
+using Lanes = uint64_t;
 
-uint32_t Pack(Pixel pixel) {
-    return std::bit_cast<uint32_t>(pixel);
+constexpr Lanes CHANNELS = 0x00FF00FF00FF00FF;
+constexpr Lanes ROUNDING = 0x0080008000800080;
+constexpr Pixel WHITE{255, 255, 255, 255};
+
+Lanes Spread(Pixel pixel) {
+    const auto packed = std::bit_cast<uint32_t>(pixel);
+    return (packed & 0x00FF00FF) | Lanes{packed >> 8 & 0x00FF00FF} << 32;
 }
 
-Pixel Unpack(uint32_t packed) {
-    return std::bit_cast<Pixel>(packed);
+Pixel Gather(Lanes lanes) {
+    return std::bit_cast<Pixel>(static_cast<uint32_t>(lanes) | static_cast<uint32_t>(lanes >> 32) << 8);
 }
 
-/// From one pixel to the other, by a share from 0 to 256.
-uint32_t Blend(uint32_t from, uint32_t to, uint32_t share) {
-    const uint32_t even = from & PAIR, odd = from >> 8 & PAIR;
-    const uint32_t newEven = even + ((((to & PAIR) - even) * share) >> 8);
-    const uint32_t newOdd = odd + ((((to >> 8 & PAIR) - odd) * share) >> 8);
-    return (newEven & PAIR) | (newOdd & PAIR) << 8;
+/// From one colour to the other, by a share from 0 to 256.
+Lanes Mix(Lanes from, Lanes to, uint32_t share) {
+    return (from * (256 - share) + to * share + ROUNDING) >> 8 & CHANNELS;
 }
 
-uint32_t ShareOf(uint32_t opacity) {
-    return opacity + (opacity >> 7);
+/// 255 becomes 256.
+uint32_t ShareOf(uint32_t value) {
+    return value + (value >> 7);
 }
 
-void Put(Pixel &target, uint32_t colour, uint32_t opacity) {
-    if (opacity == 0)
-        return;
-    Pixel mixed = Unpack(Blend(Pack(target), colour, ShareOf(opacity)));
-    mixed.a = 255;
-    target = mixed;
+constexpr Lanes OPAQUE = Lanes{255} << 48;
+
+uint32_t OpacityOf(Lanes colour) {
+    return static_cast<uint32_t>(colour >> 48);
 }
 
-uint32_t Times(uint32_t a, uint32_t b) {
-    return (a * b + 127) / 255;
+void Put(Pixel &target, Lanes colour) {
+    if (colour >= OPAQUE)
+        target = Gather(colour);
+    else
+        target = Gather(Mix(Spread(target), colour, ShareOf(OpacityOf(colour))) | OPAQUE);
 }
 
-void PutTinted(Pixel &target, Pixel pixel, Pixel tint) {
-    const Pixel tinted{static_cast<uint8_t>(Times(pixel.r, tint.r)),
-                       static_cast<uint8_t>(Times(pixel.g, tint.g)),
-                       static_cast<uint8_t>(Times(pixel.b, tint.b)), 255};
-    Put(target, Pack(tinted), Times(pixel.a, tint.a));
-}
-
-/// Reads a texture along a line, in steps of 1/65536 of its pixels.
-class Reader {
+class Tint {
 public:
-    static constexpr int BITS = 16;
+    explicit Tint(Pixel tint)
+        : red(ShareOf(tint.r)), green(ShareOf(tint.g)), blue(ShareOf(tint.b)), opacity(ShareOf(tint.a)),
+          plain(tint == WHITE) {}
 
-    Reader(const Texture &texture)
-        : pixels(texture.Pixels().data()), width(texture.Width()), height(texture.Height()) {}
-
-    static int Fixed(float value) { return static_cast<int>(std::lround(value * (1 << BITS))); }
-
-    Pixel Nearest(int x, int y) const { return At(x >> BITS, y >> BITS); }
-
-    /// Between the four pixels around the place.
-    Pixel Smooth(int x, int y) const {
-        constexpr int HALF = 1 << (BITS - 1);
-        const int left = (x - HALF) >> BITS, bottom = (y - HALF) >> BITS;
-        const auto shareX = static_cast<uint32_t>((x - HALF) >> (BITS - 8) & 255);
-        const auto shareY = static_cast<uint32_t>((y - HALF) >> (BITS - 8) & 255);
-        const uint32_t low = Blend(Pack(At(left, bottom)), Pack(At(left + 1, bottom)), shareX);
-        const uint32_t high = Blend(Pack(At(left, bottom + 1)), Pack(At(left + 1, bottom + 1)), shareX);
-        return Unpack(Blend(low, high, shareY));
+    Lanes On(Lanes colour) const {
+        if (plain)
+            return colour;
+        const auto times = [colour](int lane, uint32_t share) {
+            return ((colour >> lane & 255) * share + 128) >> 8 << lane;
+        };
+        return times(0, red) | times(16, blue) | times(32, green) | times(48, opacity);
     }
 
 private:
+    uint32_t red, green, blue, opacity;
+    bool plain;
+};
+
+/// A way through a texture, from one pixel of the screen to the next, in steps of 1/65536 of its pixels.
+struct Way {
+    static constexpr int BITS = 16;
+    static constexpr int ONE = 1 << BITS;
+
+    int X = 0;
+    int Y = 0;
+    int StepX = 0;
+    int StepY = 0;
+
+    static int Fixed(float value) { return static_cast<int>(std::lround(value * ONE)); }
+
+    /// Whether it meets the middle of each pixel, so that they can be copied.
+    bool IsExact() const {
+        const auto middle = [](int place) { return std::abs((place & (ONE - 1)) - ONE / 2) < ONE / 64; };
+        return std::abs(StepX - ONE) <= 1 && StepY == 0 && middle(X) && middle(Y);
+    }
+};
+
+class Reader {
+public:
+    explicit Reader(const Texture &texture)
+        : pixels(texture.Pixels().data()), width(texture.Width()), height(texture.Height()) {}
+
     Pixel At(int x, int y) const {
-        x = std::clamp(x, 0, width - 1);
-        y = std::clamp(y, 0, height - 1);
-        return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
+        return pixels[static_cast<std::ptrdiff_t>(std::clamp(y, 0, height - 1)) * width +
+                      std::clamp(x, 0, width - 1)];
+    }
+
+    void DrawSpan(std::span<Pixel> row, Way way, const Tint &tint) const {
+        if (way.IsExact()) {
+            for (Pixel &pixel : row) {
+                const Pixel source = At(way.X >> Way::BITS, way.Y >> Way::BITS);
+                if (source.a > 0)
+                    Put(pixel, tint.On(Spread(source)));
+                way.X += way.StepX;
+            }
+            return;
+        }
+        // Between the middles of the four pixels around each place.
+        way.X -= Way::ONE / 2;
+        way.Y -= Way::ONE / 2;
+        const int steps = static_cast<int>(row.size()) - 1;
+        if (HasNeighbours(way.X, way.Y) &&
+            HasNeighbours(way.X + steps * way.StepX, way.Y + steps * way.StepY))
+            DrawSmooth<true>(row, way, tint);
+        else
+            DrawSmooth<false>(row, way, tint);
+    }
+
+private:
+    bool HasNeighbours(int x, int y) const {
+        return x >= 0 && y >= 0 && x >> Way::BITS < width - 1 && y >> Way::BITS < height - 1;
+    }
+
+    template <bool INSIDE>
+    void DrawSmooth(std::span<Pixel> row, Way way, const Tint &tint) const {
+        for (Pixel &pixel : row) {
+            const int x = way.X >> Way::BITS, y = way.Y >> Way::BITS;
+            const auto shareX = static_cast<uint32_t>(way.X >> (Way::BITS - 8) & 255);
+            const auto shareY = static_cast<uint32_t>(way.Y >> (Way::BITS - 8) & 255);
+            way.X += way.StepX;
+            way.Y += way.StepY;
+            Pixel corners[4];
+            if constexpr (INSIDE) {
+                const Pixel *low = pixels + static_cast<std::ptrdiff_t>(y) * width + x, *high = low + width;
+                corners[0] = low[0], corners[1] = low[1], corners[2] = high[0], corners[3] = high[1];
+            } else {
+                corners[0] = At(x, y), corners[1] = At(x + 1, y);
+                corners[2] = At(x, y + 1), corners[3] = At(x + 1, y + 1);
+            }
+            if ((corners[0].a | corners[1].a | corners[2].a | corners[3].a) == 0)
+                continue;
+            if (corners[0] == corners[1] && corners[2] == corners[3] && corners[0] == corners[2]) {
+                Put(pixel, tint.On(Spread(corners[0])));
+                continue;
+            }
+            const Lanes low = Mix(Spread(corners[0]), Spread(corners[1]), shareX);
+            const Lanes high = Mix(Spread(corners[2]), Spread(corners[3]), shareX);
+            Put(pixel, tint.On(Mix(low, high, shareY)));
+        }
     }
 
     const Pixel *pixels;
@@ -87,18 +157,19 @@ private:
     int height;
 };
 
-/// The first pixel whose centre lies at or behind an edge.
-int FirstPixel(float edge) {
-    return static_cast<int>(std::ceil(edge - 0.5f));
-}
-
 void Fill(std::span<Pixel> row, Pixel colour) {
     if (colour.a == 255) {
         std::fill(row.begin(), row.end(), colour);
         return;
     }
+    const Lanes lanes = Spread(colour);
     for (Pixel &pixel : row)
-        Put(pixel, Pack(colour), colour.a);
+        Put(pixel, lanes);
+}
+
+/// The first pixel whose centre lies at or behind an edge.
+int FirstPixel(float edge) {
+    return static_cast<int>(std::ceil(edge - 0.5f));
 }
 
 bool IsUpright(const DrawList::Corner (&corners)[4]) {
@@ -119,6 +190,11 @@ struct Slope {
 };
 
 } // namespace
+
+std::span<Texture::Pixel> Painter::Row(int y, int left, int right) const {
+    return pixels.subspan(static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(left),
+                          static_cast<size_t>(right - left));
+}
 
 void Painter::Draw(const DrawList::Shape &shape) {
     const Corner(&corners)[4] = shape.Corners;
@@ -156,44 +232,18 @@ void Painter::DrawUpright(const DrawList::Shape &shape) {
     const Vector2 start = from.Source * size, way = to.Source * size - start,
                   area = to.Position - from.Position;
     const Vector2 step{way.x / area.x, way.y / area.y};
-    const int stepX = Reader::Fixed(step.x), stepY = Reader::Fixed(step.y);
-    const int startX = Reader::Fixed(start.x + (static_cast<float>(left) + 0.5f - from.Position.x) * step.x);
-    int sourceY = Reader::Fixed(start.y + (static_cast<float>(bottom) + 0.5f - from.Position.y) * step.y);
-
-    const Pixel tint = from.Tint;
-    const bool plain = tint == Pixel{255, 255, 255, 255};
-    constexpr int ONE = 1 << Reader::BITS, HALF = ONE / 2, NEAR = ONE / 64;
-    const auto exact = [](int first, int size) {
-        return std::abs(size - ONE) <= 1 && std::abs((first & (ONE - 1)) - HALF) < NEAR;
-    };
-    const bool copied = exact(startX, stepX) && exact(sourceY, stepY);
-    for (int y = bottom; y < top; y++, sourceY += stepY) {
-        const auto row =
-            pixels.subspan(static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(left),
-                           static_cast<size_t>(right - left));
-        int sourceX = startX;
-        if (stepX == 0 && stepY == 0) {
-            const Pixel spot = reader.Smooth(sourceX, sourceY);
-            if (spot == Pixel{255, 255, 255, 255})
-                Fill(row, tint);
-            else
-                for (Pixel &pixel : row)
-                    PutTinted(pixel, spot, tint);
-        } else if (copied) {
-            for (Pixel &pixel : row) {
-                const Pixel source = reader.Nearest(sourceX, sourceY);
-                if (source.a > 0)
-                    plain ? Put(pixel, Pack(source), source.a) : PutTinted(pixel, source, tint);
-                sourceX += stepX;
-            }
-        } else {
-            for (Pixel &pixel : row) {
-                const Pixel source = reader.Smooth(sourceX, sourceY);
-                if (source.a > 0)
-                    plain ? Put(pixel, Pack(source), source.a) : PutTinted(pixel, source, tint);
-                sourceX += stepX;
-            }
-        }
+    const float firstX = start.x + (static_cast<float>(left) + 0.5f - from.Position.x) * step.x;
+    const float firstY = start.y + (static_cast<float>(bottom) + 0.5f - from.Position.y) * step.y;
+    const bool solid =
+        from.Source == to.Source && reader.At(static_cast<int>(start.x), static_cast<int>(start.y)) == WHITE;
+    const Tint tint(from.Tint);
+    for (int y = bottom; y < top; y++) {
+        const float sourceY = firstY + static_cast<float>(y - bottom) * step.y;
+        if (solid)
+            Fill(Row(y, left, right), from.Tint);
+        else
+            reader.DrawSpan(Row(y, left, right),
+                            {Way::Fixed(firstX), Way::Fixed(sourceY), Way::Fixed(step.x), 0}, tint);
     }
 }
 
@@ -211,12 +261,14 @@ void Painter::DrawTriangle(const Texture &sheet, const Corner &a, const Corner &
                 sheetHeight = static_cast<float>(sheet.Height());
     const Slope sourceX = slope(a.Source.x * sheetWidth, b.Source.x * sheetWidth, c.Source.x * sheetWidth);
     const Slope sourceY = slope(a.Source.y * sheetHeight, b.Source.y * sheetHeight, c.Source.y * sheetHeight);
-    const int stepX = Reader::Fixed(sourceX.X), stepY = Reader::Fixed(sourceY.X);
-    const bool solid = a.Source == b.Source && b.Source == c.Source;
-    const bool even = a.Tint == b.Tint && b.Tint == c.Tint;
     const Slope red = slope(a.Tint.r, b.Tint.r, c.Tint.r), green = slope(a.Tint.g, b.Tint.g, c.Tint.g);
     const Slope blue = slope(a.Tint.b, b.Tint.b, c.Tint.b), opacity = slope(a.Tint.a, b.Tint.a, c.Tint.a);
+    const bool even = a.Tint == b.Tint && b.Tint == c.Tint;
     const Reader reader(sheet);
+    const bool solid = a.Source == b.Source && b.Source == c.Source &&
+                       reader.At(static_cast<int>(a.Source.x * sheetWidth),
+                                 static_cast<int>(a.Source.y * sheetHeight)) == WHITE;
+    const Tint tint(a.Tint);
 
     const auto [lowest, highest] = std::minmax({a.Position.y, b.Position.y, c.Position.y});
     const int bottom = std::max(FirstPixel(lowest), 0), top = std::min(FirstPixel(highest), height);
@@ -240,30 +292,31 @@ void Painter::DrawTriangle(const Texture &sheet, const Corner &a, const Corner &
         if (left >= right)
             continue;
 
-        const auto row =
-            pixels.subspan(static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(left),
-                           static_cast<size_t>(right - left));
+        const auto row = Row(y, left, right);
         float centreX = static_cast<float>(left) + 0.5f;
-        int readX = Reader::Fixed(sourceX.At(centreX, centreY)),
-            readY = Reader::Fixed(sourceY.At(centreX, centreY));
-        if (solid && even && reader.Nearest(readX, readY) == Pixel{255, 255, 255, 255}) {
+        if (solid && even) {
             Fill(row, a.Tint);
-            continue;
-        }
-        for (Pixel &pixel : row) {
-            Pixel tint = a.Tint;
-            if (!even) {
+        } else if (even) {
+            reader.DrawSpan(row,
+                            {Way::Fixed(sourceX.At(centreX, centreY)),
+                             Way::Fixed(sourceY.At(centreX, centreY)), Way::Fixed(sourceX.X),
+                             Way::Fixed(sourceY.X)},
+                            tint);
+        } else {
+            for (Pixel &pixel : row) {
                 const auto channel = [&](const Slope &value) {
                     return static_cast<uint8_t>(std::clamp(value.At(centreX, centreY) + 0.5f, 0.0f, 255.0f));
                 };
-                tint = {channel(red), channel(green), channel(blue), channel(opacity)};
+                const Pixel here{channel(red), channel(green), channel(blue), channel(opacity)};
+                if (solid)
+                    Put(pixel, Spread(here));
+                else
+                    reader.DrawSpan({&pixel, 1},
+                                    {Way::Fixed(sourceX.At(centreX, centreY)),
+                                     Way::Fixed(sourceY.At(centreX, centreY)), 0, 0},
+                                    Tint(here));
+                centreX++;
             }
-            const Pixel source = solid ? reader.Nearest(readX, readY) : reader.Smooth(readX, readY);
-            if (source.a > 0 && tint.a > 0)
-                PutTinted(pixel, source, tint);
-            readX += stepX;
-            readY += stepY;
-            centreX++;
         }
     }
 }

@@ -19,6 +19,7 @@ public:
 private:
     using Corner = DrawList::Corner;
 
+    std::span<Pixel> Row(int y, int left, int right) const;
     void DrawUpright(const DrawList::Shape &shape);
     void DrawTriangle(const Texture &sheet, const Corner &a, const Corner &b, const Corner &c);
 

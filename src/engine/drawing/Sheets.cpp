@@ -7,6 +7,8 @@ namespace quorvan {
 namespace {
 
 constexpr int SIDE = 2048;
+/// Left free around a sheet, so that every pixel of a picture has neighbours.
+constexpr int MARGIN = 1;
 
 /// Pictures of about the same height stand side by side in a row.
 struct Row {
@@ -30,14 +32,14 @@ Store &TheStore() {
 
 Row &RowFor(Store &store, int width, int height) {
     for (Row &row : store.Rows)
-        if (row.Height >= height && row.Height <= height + height / 4 + 4 && row.Used + width <= SIDE)
+        if (row.Height >= height && row.Height <= height + height / 4 + 4 && row.Used + width <= SIDE - MARGIN)
             return row;
-    const int room = std::min(SIDE, height + height / 8);
-    if (store.Filled + room > SIDE) {
+    const int room = std::min(SIDE - 2 * MARGIN, height + height / 8);
+    if (store.Filled + room > SIDE - MARGIN) {
         store.Sheets.push_back(std::make_unique<Texture>(SIDE, SIDE));
-        store.Filled = 0;
+        store.Filled = MARGIN;
     }
-    store.Rows.push_back({store.Sheets.back().get(), store.Filled, room, 0});
+    store.Rows.push_back({store.Sheets.back().get(), store.Filled, room, MARGIN});
     store.Filled += room;
     return store.Rows.back();
 }

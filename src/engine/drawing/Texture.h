@@ -11,7 +11,7 @@ namespace quorvan {
 /// Pixels that are written by the program, row by row from the bottom row.
 class Texture {
 public:
-    struct Pixel {
+    struct alignas(4) Pixel {
         uint8_t r = 0;
         uint8_t g = 0;
         uint8_t b = 0;
