@@ -217,7 +217,8 @@ void DrawList::Image(const Picture &picture, const Rect &area, const Colour &tin
     const Rect whole = OnWholePixels(area);
     if (!Shows(whole))
         return;
-    const Picture::Copy &copy = picture.CopyFor(whole.width, whole.height);
+    const Picture::Copy &copy =
+        picture.CopyOfSize(static_cast<int>(whole.width), static_cast<int>(whole.height));
     AddPart(*copy.Sheet, copy.Area, whole, Texture::Pixel::From(tint));
 }
 

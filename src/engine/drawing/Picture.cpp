@@ -80,6 +80,37 @@ Pixels Halved(const Pixels &from) {
     return half;
 }
 
+/// Each new pixel is the mean of the old ones that it covers, some of them only in part.
+Pixels Shrunk(const Texture &sheet, const Rect &area, int width, int height) {
+    const Vector2 step{area.width / static_cast<float>(width), area.height / static_cast<float>(height)};
+    const auto overlap = [](int at, float from, float to) {
+        const float pixel = static_cast<float>(at);
+        return std::min(pixel + 1, to) - std::max(pixel, from);
+    };
+    Pixels shrunk{width, height, {}};
+    for (int i = 0; i < width * height; i++) {
+        const Vector2 from = Vector2{static_cast<float>(i % width), static_cast<float>(i / width)} * step;
+        const Vector2 to{std::min(from.x + step.x, area.width), std::min(from.y + step.y, area.height)};
+        float r = 0, g = 0, b = 0, a = 0;
+        for (int y = static_cast<int>(from.y); static_cast<float>(y) < to.y; y++) {
+            for (int x = static_cast<int>(from.x); static_cast<float>(x) < to.x; x++) {
+                const int left = static_cast<int>(area.x), bottom = static_cast<int>(area.y);
+                const Pixel pixel =
+                    sheet.Pixels()[static_cast<size_t>((bottom + y) * sheet.Width() + left + x)];
+                const float weight = overlap(x, from.x, to.x) * overlap(y, from.y, to.y) * pixel.a;
+                r += weight * pixel.r;
+                g += weight * pixel.g;
+                b += weight * pixel.b;
+                a += weight;
+            }
+        }
+        const auto share = [a](float sum) { return static_cast<uint8_t>(a > 0 ? sum / a + 0.5f : 0); };
+        shrunk.Data.push_back(
+            {share(r), share(g), share(b), static_cast<uint8_t>(a / (step.x * step.y) + 0.5f)});
+    }
+    return shrunk;
+}
+
 Pixels Placeholder() {
     Pixels pixels{16, 16, {}};
     for (int i = 0; i < 256; i++) {
@@ -180,6 +211,26 @@ const Picture::Copy &Picture::CopyFor(float screenWidth, float screenHeight) con
            copies[best + 1].Area.height >= screenHeight * NEARLY)
         best++;
     return copies[best];
+}
+
+const Picture::Copy &Picture::CopyOfSize(int screenWidth, int screenHeight) const {
+    constexpr int LARGEST = 512;
+    constexpr size_t MOST = 16;
+    const bool smaller = screenWidth <= width && screenHeight <= height;
+    const bool same = screenWidth == width && screenHeight == height;
+    if (!smaller || same || std::max(screenWidth, screenHeight) > LARGEST ||
+        std::min(screenWidth, screenHeight) < 1)
+        return CopyFor(static_cast<float>(screenWidth), static_cast<float>(screenHeight));
+    const Vector2 size{static_cast<float>(screenWidth), static_cast<float>(screenHeight)};
+    for (const Copy &copy : fitted)
+        if (copy.Area.Size() == size)
+            return copy;
+    if (fitted.size() >= MOST)
+        return CopyFor(size.x, size.y);
+    // Pointers to copies last only while a shape is recorded, so the list may move.
+    const Pixels pixels = Shrunk(*copies.front().Sheet, copies.front().Area, screenWidth, screenHeight);
+    fitted.push_back(Sheets::Add(pixels.Data, screenWidth, screenHeight));
+    return fitted.back();
 }
 
 } // namespace quorvan

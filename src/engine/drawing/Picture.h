@@ -30,6 +30,9 @@ public:
     };
     /// The smallest copy that still has a pixel for each one on the screen, or nearly so.
     const Copy &CopyFor(float screenWidth, float screenHeight) const;
+    /// A copy of just this size, for pictures that stand still: they look sharpest. It may be another one
+    /// when the picture is shown in many sizes, or larger than it is.
+    const Copy &CopyOfSize(int screenWidth, int screenHeight) const;
 
 private:
     friend class PictureStore;
@@ -38,6 +41,7 @@ private:
     int width = 0;
     int height = 0;
     mutable std::vector<Copy> copies;
+    mutable std::vector<Copy> fitted;
 };
 
 } // namespace quorvan
