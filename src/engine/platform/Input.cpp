@@ -1,5 +1,7 @@
 #include "platform/Input.h"
 
+#include "platform/Window.h"
+
 #include <SDL.h>
 
 #include <algorithm>
@@ -232,8 +234,9 @@ const std::string &Input::TypedText() {
 void Input::StartTyping(const Rect &area) {
     if (!SDL_WasInit(SDL_INIT_VIDEO))
         return;
-    SDL_Rect place{static_cast<int>(area.x), static_cast<int>(area.y), static_cast<int>(area.width),
-                   static_cast<int>(area.height)};
+    // The system counts from the top.
+    const SDL_Rect place{static_cast<int>(area.x), Window::Height() - static_cast<int>(area.Top()),
+                         static_cast<int>(area.width), static_cast<int>(area.height)};
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
 }
