@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/Vector.h"
+#include "scene/Component.h"
+
+namespace quorvan {
+
+class Location;
+class Sprite;
+
+// The pulsing mark on the selected location.
+class LocationHighlight : public Component {
+public:
+    void OnCreate() override;
+    void OnFrame() override;
+
+    void SetLocation(const Location *l);
+
+private:
+    void ShowWith(float alpha);
+
+    float tmr = 0; // seconds since it was placed
+    Sprite *sp = nullptr;
+    Colour c{1, 1, 1, 0};
+};
+
+} // namespace quorvan

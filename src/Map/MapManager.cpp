@@ -1,0 +1,76 @@
+#include "MapManager.h"
+
+#include "TurnEngine/GameLogic.h"
+#include "VoronoiRegions.h"
+#include "drawing/Sprite.h"
+#include "scene/Fields.h"
+#include "scene/Scene.h"
+
+namespace quorvan {
+
+namespace {
+
+constexpr Colour RoadOnSatelliteMap{0.64f, 0.5f, 0.37f, 1};
+constexpr Colour RoadOnPaper{0.3f, 0.1f, 0.1f, 0.6f};
+
+void Show(SceneObject *object, bool on) {
+    if (object)
+        object->SetActive(on);
+}
+
+} // namespace
+
+void MapManager::Describe(Fields &fields) {
+    fields("FrontlineShading", FrontlineShading);
+    fields("NormalOverlay", NormalOverlay);
+    fields("SCWOverlay", SCWOverlay);
+    fields("SpainMask", SpainMask);
+    fields("TraditionalMap", TraditionalMap);
+    fields("EnglishLabels", EnglishLabels);
+    fields("GermanLabels", GermanLabels);
+    fields("RussianLabels", RussianLabels);
+}
+
+void MapManager::UpdateMapStyle() {
+    const auto maps = Object()->Children();
+    for (SceneObject *map : maps)
+        map->SetActive(false);
+    const bool plain = MAP_STYLE == MAP_SATELLITE || MAP_STYLE == MAP_TRADITIONAL;
+    const std::size_t shown = static_cast<std::size_t>(plain ? MAP_STYLE : MAP_FRONTLINE);
+    if (shown < maps.size())
+        maps[shown]->SetActive(true);
+    ColourRoads();
+    ShowOverlays();
+    if (FrontlineShading) {
+        FrontlineShading->Object()->SetActive(MAP_STYLE > MAP_TRADITIONAL);
+        if (MAP_STYLE > MAP_TRADITIONAL) {
+            Show(TraditionalMap, true);
+            FrontlineShading->Initialise();
+        }
+    }
+    ShowLabels();
+}
+
+void MapManager::ColourRoads() const {
+    for (Sprite *road : Scene()->FindAll<Sprite>())
+        if (road->Object()->Tag == "Road")
+            road->Tint = MAP_STYLE < MAP_TRADITIONAL ? RoadOnSatelliteMap : RoadOnPaper;
+}
+
+void MapManager::ShowOverlays() const {
+    const bool spanish = GameLogic::Campaign == "SpanishCivilWar";
+    Show(NormalOverlay, !spanish);
+    Show(SCWOverlay, spanish);
+    if (!spanish)
+        Show(SpainMask, !GameLogic::SpainInvolved);
+}
+
+void MapManager::ShowLabels() const {
+    if (MAP_STYLE < MAP_TRADITIONAL || MAP_STYLE > MAP_FRONTLINE_RUSSIAN)
+        return;
+    Show(EnglishLabels, MAP_STYLE <= MAP_FRONTLINE);
+    Show(GermanLabels, MAP_STYLE == MAP_FRONTLINE_GERMAN);
+    Show(RussianLabels, MAP_STYLE == MAP_FRONTLINE_RUSSIAN);
+}
+
+} // namespace quorvan
