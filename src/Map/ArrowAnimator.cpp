@@ -7,7 +7,9 @@
 
 namespace quorvan {
 
-void ArrowAnimator::Describe(Fields &fields) { fields("LerpSpeed", LerpSpeed); }
+void ArrowAnimator::Describe(Fields &fields) {
+    fields("LerpSpeed", LerpSpeed);
+}
 
 void ArrowAnimator::OnCreate() {
     lra = Object()->Get<LineRendererArrow>();

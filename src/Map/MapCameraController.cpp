@@ -45,7 +45,7 @@ void MapCameraController::OnCreate() {
 }
 
 void MapCameraController::OnFrame() {
-    Input::TouchSupported && Window::Kind != Window::Platform::Web ? HandleTouch() : HandleMouse();
+    Input::TouchSupported &&Window::Kind != Window::Platform::Web ? HandleTouch() : HandleMouse();
     const float seconds = Scene()->FrameSeconds();
     CameraLerpTimer -= seconds;
     if (CameraLerpTimer > 0) {
@@ -77,7 +77,8 @@ void MapCameraController::HandleTouch() {
     if (touches.size() == 2) {
         const std::array fingers{touches[0].Position, touches[1].Position};
         if (wasZoomingLastFrame)
-            ZoomCamera(Distance(fingers[0], fingers[1]) - Distance(lastZoomPositions[0], lastZoomPositions[1]),
+            ZoomCamera(Distance(fingers[0], fingers[1]) -
+                           Distance(lastZoomPositions[0], lastZoomPositions[1]),
                        ZoomSpeedTouch);
         lastZoomPositions = fingers;
         wasZoomingLastFrame = true;

@@ -10,9 +10,13 @@
 
 namespace quorvan {
 
-void RangeCircleRenderer::Describe(Fields &fields) { fields("segments", segments); }
+void RangeCircleRenderer::Describe(Fields &fields) {
+    fields("segments", segments);
+}
 
-void RangeCircleRenderer::OnCreate() { lr = Object()->Get<LineRenderer>(); }
+void RangeCircleRenderer::OnCreate() {
+    lr = Object()->Get<LineRenderer>();
+}
 
 void RangeCircleRenderer::SetupCircle(const Vector3 &CentrePos) {
     if (!lr)
@@ -20,7 +24,8 @@ void RangeCircleRenderer::SetupCircle(const Vector3 &CentrePos) {
     const float r = radius / Utilities::Units2KM;
     lr->Points.clear();
     for (int i = 0; i < segments; ++i) {
-        const float angle = static_cast<float>(i) / static_cast<float>(segments) * 2 * std::numbers::pi_v<float>;
+        const float angle =
+            static_cast<float>(i) / static_cast<float>(segments) * 2 * std::numbers::pi_v<float>;
         lr->Points.push_back({CentrePos.x + r * std::cos(angle), CentrePos.y + r * std::sin(angle), -1});
     }
     lr->Points.push_back(lr->Points.front());

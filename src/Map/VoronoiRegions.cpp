@@ -21,9 +21,12 @@ constexpr Texture::Pixel AlliedTint{0, 50, 200, 50};
 constexpr float Margin = 1; // world units around the outermost locations
 constexpr float Depth = 0.2f;
 
-bool IsColoured(const Texture::Pixel &pixel) { return pixel.a != 0 && pixel.r + pixel.b != 0; }
+bool IsColoured(const Texture::Pixel &pixel) {
+    return pixel.a != 0 && pixel.r + pixel.b != 0;
+}
 
-// Runs every colour along the sweep's directions and one pixel against them. Lines neither spread nor give way.
+// Runs every colour along the sweep's directions and one pixel against them. Lines neither spread nor give
+// way.
 void Sweep(std::span<Texture::Pixel> pixels, bool columnsUp, bool rowsUp) {
     constexpr int Width = VoronoiRegions::TEXTURE_SIZE_X, Height = VoronoiRegions::TEXTURE_SIZE_Y;
     for (int i = 0; i < Width; ++i) {
@@ -48,7 +51,9 @@ void Sweep(std::span<Texture::Pixel> pixels, bool columnsUp, bool rowsUp) {
 
 } // namespace
 
-void VoronoiRegions::Describe(Fields &fields) { fields("lman", lman); }
+void VoronoiRegions::Describe(Fields &fields) {
+    fields("lman", lman);
+}
 
 VoronoiRegions::Pixel VoronoiRegions::PixelAt(const Vector2 &world) const {
     return {static_cast<int>((world.x - lbound) * pixels_per_unit_w),
@@ -64,10 +69,12 @@ void VoronoiRegions::Initialise() {
     std::vector<Vector2> points;
     for (const Location *location : lman->location)
         points.push_back(location->Object()->Position().XY());
-    const auto [left, right] = std::minmax_element(
-        points.begin(), points.end(), [](const Vector2 &one, const Vector2 &other) { return one.x < other.x; });
-    const auto [bottom, top] = std::minmax_element(
-        points.begin(), points.end(), [](const Vector2 &one, const Vector2 &other) { return one.y < other.y; });
+    const auto [left, right] =
+        std::minmax_element(points.begin(), points.end(),
+                            [](const Vector2 &one, const Vector2 &other) { return one.x < other.x; });
+    const auto [bottom, top] =
+        std::minmax_element(points.begin(), points.end(),
+                            [](const Vector2 &one, const Vector2 &other) { return one.y < other.y; });
     lbound = left->x - Margin;
     bbound = bottom->y - Margin;
     const float width = right->x + Margin - lbound, height = top->y + Margin - bbound;
@@ -98,7 +105,8 @@ void VoronoiRegions::MeasureDistances() {
     for (const Location *location : lman->location)
         if (!location->Ocean)
             land.push_back(PixelAt(location->Object()->Position().XY()));
-    DistanceToBase.assign(static_cast<std::size_t>(TEXTURE_SIZE_X * TEXTURE_SIZE_Y), land.empty() ? 0 : INT32_MAX);
+    DistanceToBase.assign(static_cast<std::size_t>(TEXTURE_SIZE_X * TEXTURE_SIZE_Y),
+                          land.empty() ? 0 : INT32_MAX);
     for (int y = 0; y < TEXTURE_SIZE_Y; ++y) {
         int *row = &DistanceToBase[static_cast<std::size_t>(xyToIndex(0, y))];
         for (const Pixel &place : land) {
@@ -165,7 +173,8 @@ void VoronoiRegions::Fade(Texture &texture) const {
     }
 }
 
-void VoronoiRegions::DrawLine(const Vector2 &p0, const Vector2 &p1, Texture &tx, const Colour &c, int offset) const {
+void VoronoiRegions::DrawLine(const Vector2 &p0, const Vector2 &p1, Texture &tx, const Colour &c,
+                              int offset) const {
     Pixel at = PixelAt(p0);
     const Pixel end = PixelAt(p1);
     const int dx = std::abs(end.x - at.x), dy = std::abs(end.y - at.y);

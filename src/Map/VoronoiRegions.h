@@ -21,8 +21,8 @@ public:
     void Describe(Fields &fields) override;
     void OnStart() override { Initialise(); }
 
-    void Initialise();              // for the locations of the running campaign
-    void DisplayVoronoiDiagram();   // paints with their present owners
+    void Initialise();            // for the locations of the running campaign
+    void DisplayVoronoiDiagram(); // paints with their present owners
     void DrawLine(const Vector2 &p0, const Vector2 &p1, Texture &tx, const Colour &c, int offset) const;
     static int xyToIndex(int x, int y) { return x + y * TEXTURE_SIZE_Y; }
 

@@ -40,7 +40,9 @@ constexpr Templates OutlineTransformTemplates{{
 constexpr std::array<Rect, 2> CameraTransformTempate{{{0, 0.35f, 1, 0.7f}, {-0.2f, 0, 0.7f, 1}}};
 constexpr std::array<Rect, 2> ActionCameraTransformTempate{{{0, 0, 1, 0.4f}, {0.5f, 0, 1, 1}}};
 
-bool HasScreen() { return Window::Width() > 0 && Window::Height() > 0; }
+bool HasScreen() {
+    return Window::Width() > 0 && Window::Height() > 0;
+}
 
 Vector2 OnScreen(const Vector2 &inSafeArea) {
     const Rect corrected = ScreenRotationManager::CorrectRectForSafeArea({inSafeArea.x, inSafeArea.y, 0, 0});
@@ -71,7 +73,8 @@ void ScreenRotationManager::Describe(Fields &fields) {
 
 void ScreenRotationManager::SetScreenRotationMode(int mode) {
     ScreenRotationMode = mode;
-    const bool portrait = mode != SCREENROTATIONMODE_LANDSCAPE, landscape = mode != SCREENROTATIONMODE_PORTRAIT;
+    const bool portrait = mode != SCREENROTATIONMODE_LANDSCAPE,
+               landscape = mode != SCREENROTATIONMODE_PORTRAIT;
     Window::PermitRotations({landscape, landscape, portrait, portrait});
     // A fixed mode first turns the screen; then it may turn between the two permitted ways.
     if (mode == SCREENROTATIONMODE_PORTRAIT)
@@ -102,8 +105,8 @@ void ScreenRotationManager::UpdateOrientation() {
     Orientation = Window::CurrentOrientation();
     using enum Window::Orientation;
     if (ScreenRotationMode != SCREENROTATIONMODE_DYNAMIC)
-        DisplayOrientation = ScreenRotationMode == SCREENROTATIONMODE_PORTRAIT ? ORIENTATION_PORTRAIT
-                                                                              : ORIENTATION_LANDSCAPE;
+        DisplayOrientation =
+            ScreenRotationMode == SCREENROTATIONMODE_PORTRAIT ? ORIENTATION_PORTRAIT : ORIENTATION_LANDSCAPE;
     else if (Orientation == Portrait || Orientation == PortraitUpsideDown)
         DisplayOrientation = ORIENTATION_PORTRAIT;
     else if (Orientation == LandscapeLeft || Orientation == LandscapeRight)

@@ -13,11 +13,11 @@ class LayoutRect;
 
 // The place of one interface rectangle, with its anchors as fractions of the screen's safe area.
 struct LayoutTemplate {
-    Vector2 anchoredPosition;
-    Vector2 anchorMax;
-    Vector2 anchorMin;
-    Vector2 offsetMax;
-    Vector2 offsetMin;
+    Vector2 anchoredPosition{};
+    Vector2 anchorMax{};
+    Vector2 anchorMin{};
+    Vector2 offsetMax{};
+    Vector2 offsetMin{};
 
     void ApplyTemplate(LayoutRect &r) const;
 };
@@ -50,7 +50,7 @@ private:
     Ref<LayoutRect> ImageTransform;
     Ref<LayoutRect> UITransform;
     Ref<LayoutRect> OnScreenTransform;
-    Ref<LayoutRect> SwapObjectsTransform;         // may be missing
+    Ref<LayoutRect> SwapObjectsTransform;          // may be missing
     Ref<LayoutRect> ActionDisplayOverlayTransform; // may be missing
     Ref<LayoutRect> OutlineOverlayTransform;
     Ref<Camera> MapCamera;
