@@ -9,7 +9,13 @@
 
 namespace quorvan {
 
+void AspectRatioFixer::OnFrame() {
+    if (decidedFor != Window::Size())
+        UpdateAspectRatio();
+}
+
 void AspectRatioFixer::UpdateAspectRatio() {
+    decidedFor = Window::Size();
     const float ratio = static_cast<float>(Window::Width()) / static_cast<float>(Window::Height());
     Log::Info("Aspect ratio: ", Text::Plain(ratio));
     if (Canvas *canvas = Object()->Get<Canvas>())

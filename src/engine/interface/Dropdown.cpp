@@ -55,6 +55,12 @@ void Dropdown::OnDisable() {
     Close();
 }
 
+// The list hangs on the place where the control was; when the screen is turned, it closes.
+void Dropdown::OnFrame() {
+    if (list && Object()->Get<LayoutRect>()->Area() != openedAt)
+        Close();
+}
+
 void Dropdown::ShowChoice() {
     const Option chosen = options.empty() ? Option{} : options[static_cast<std::size_t>(value)];
     if (caption)
@@ -116,6 +122,7 @@ void Dropdown::Open() {
     const LayoutRect *own = Object()->Get<LayoutRect>();
     if (!listTemplate || !canvas || !own || options.empty())
         return;
+    openedAt = own->Area();
     list = listTemplate->Copy(canvas->Object());
     list->SetActive(true);
     if (Button *behind = list->Get<Button>())

@@ -23,6 +23,7 @@ public:
     void Describe(Fields &fields) override;
     void OnCreate() override;
     void OnDisable() override;
+    void OnFrame() override;
     bool OnPointerClick(const PointerEvent &event) override;
 
     // The position of the chosen option; 0 when there are none.
@@ -52,6 +53,7 @@ private:
     Ref<SceneObject>
         listTemplate;      // a hidden panel with a ScrollView and, in its content, the object "Option"
     Ref<SceneObject> list; // while it is open
+    Rect openedAt;
     std::vector<Option> options;
     std::vector<std::string> texts; // as the scene file gives them
     int value = 0;

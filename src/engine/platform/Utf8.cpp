@@ -29,14 +29,14 @@ char32_t Utf8::Next(std::string_view text, size_t &index) {
 size_t Utf8::Previous(std::string_view text, size_t index) {
     if (index == 0)
         return 0;
-    for (size_t start = index - 1, steps = 0; steps < 4; start--, steps++) {
-        size_t end = start;
-        Next(text, end);
-        if (end == index)
-            return start;
-        if (start == 0)
-            break;
-    }
+    size_t start = index - 1;
+    const auto continues = [&] { return (static_cast<unsigned char>(text[start]) & 0xC0) == 0x80; };
+    while (start > 0 && index - start < 4 && continues())
+        start--;
+    size_t end = start;
+    Next(text, end);
+    if (end == index)
+        return start;
     return index - 1;
 }
 
