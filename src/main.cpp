@@ -1,1 +1,21 @@
-int main() {}
+#include "GameComponents.h"
+#include "platform/Sound.h"
+#include "platform/Window.h"
+#include "scene/EngineComponents.h"
+#include "scene/Stage.h"
+
+using namespace quorvan;
+
+int main() {
+    if (!Window::Open("Quorvan", 1280, 720))
+        return 1;
+    Sound::Open();
+    RegisterEngineComponents();
+    RegisterGameComponents();
+    Stage::Load("menu");
+    Stage::Run();
+    Stage::Close();
+    Sound::Close();
+    Window::Close();
+    return 0;
+}
