@@ -118,6 +118,7 @@ public:
     std::array<bool, Nations::NATION_COUNT> DiplomaticRequestsMade{};
 
     GameLogic();
+    GameLogic(const GameLogic &) = delete;
     ~GameLogic() override;
     void OnCreate() override;
     void OnFrame() override;
