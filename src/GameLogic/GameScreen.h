@@ -8,6 +8,7 @@
 
 #include <array>
 #include <deque>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -22,6 +23,9 @@ public:
     inline static int MAP_STYLE = 3;
     inline static bool SHOW_LABELS = true;
     inline static bool MissionEditorEnabled = false; // the scene runs the mission editor instead of a game
+
+    // The month's name in the selected language; "" outside 1 to 12.
+    static std::string MonthNumberToText(int m);
 
     int Team = 1; // whose player is at the screen
     int OtherTeam = 0;

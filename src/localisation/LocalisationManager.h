@@ -164,7 +164,7 @@ public:
     inline static std::string culture;             // for dates: "en-US" or "es-ES"
     inline static std::vector<Row> contents{1000}; // by text id; empty until a scene fills it
 
-    std::vector<Label *> texts; // by text id: the label that shows the text, or nothing
+    std::vector<Ref<Label>> texts; // by text id: the label that shows the text, or nothing
 
     // The text in the selected language; "???" for an id that the table does not have.
     static const std::string &GetString(int Type);

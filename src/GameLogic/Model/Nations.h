@@ -2,6 +2,7 @@
 
 #include <array>
 #include <string>
+#include <string_view>
 
 namespace quorvan {
 
@@ -77,6 +78,9 @@ public:
 
     inline static std::array<int, NATION_COUNT> DiplomaticStatus{};
     inline static std::array<int, NATION_COUNT> OldDiplomaticStatus{}; // before the latest diplomacy update
+
+    // The nation of that constant ("FREE_FRANCE"), as data files write it, or NONE.
+    static int Find(std::string_view constant);
 
     static constexpr bool IsNation(int n) { return n >= 0 && n < NATION_COUNT; }
 

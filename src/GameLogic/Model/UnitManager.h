@@ -69,6 +69,9 @@ public:
 
     WarshipType *GetShipType(std::string_view Name) const;
     static const TaskForceType *GetTaskForceType(std::string_view Name);
+
+private:
+    void AddAirWings(const TaskForce &t);
 };
 
 } // namespace quorvan

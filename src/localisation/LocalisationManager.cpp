@@ -1,0 +1,55 @@
+#include "LocalisationManager.h"
+
+#include "InterfaceTexts.h"
+#include "interface/Label.h"
+#include "interface/Pointer.h"
+#include "platform/Input.h"
+#include "platform/Log.h"
+#include "platform/Random.h"
+#include "scene/Fields.h"
+
+#include <algorithm>
+
+namespace quorvan {
+
+const std::string &LocalisationManager::GetString(int Type) {
+    static const std::string unknown = "???";
+    if (Type < 0 || Type >= static_cast<int>(contents.size())) {
+        Log::Error("Failed to get string ", Type, " in language ", SELECTED_LANGUAGE);
+        return unknown;
+    }
+    return contents[Type][SELECTED_LANGUAGE];
+}
+
+void LocalisationManager::SetLanguage() {
+    culture = SELECTED_LANGUAGE == LANGUAGE_SPANISH ? "es-ES" : "en-US";
+    if (SELECTED_LANGUAGE < 0 || SELECTED_LANGUAGE >= LANGUAGE_COUNT) {
+        Log::Error("Invalid language selection");
+        SELECTED_LANGUAGE = LANGUAGE_ENGLISH;
+    }
+
+    contents.assign(std::max<std::size_t>(TEXT_COUNT, texts.size()), Row());
+    for (const InterfaceText &text : InterfaceTexts)
+        contents[text.Id] = {std::string(text.English), std::string(text.Spanish)};
+
+    for (std::size_t i = 0; i < texts.size(); ++i)
+        if (Label *label = texts[i])
+            label->SetText(contents[i][SELECTED_LANGUAGE]);
+}
+
+void LocalisationManager::OnCreate() {
+    SetLanguage();
+}
+
+void LocalisationManager::OnFrame() {
+    if (!Input::KeyDown("V") || Pointer::Focus())
+        return;
+    SELECTED_LANGUAGE = Random::Range(0, LANGUAGE_COUNT);
+    SetLanguage();
+}
+
+void LocalisationManager::Describe(Fields &fields) {
+    fields("texts", texts);
+}
+
+} // namespace quorvan
