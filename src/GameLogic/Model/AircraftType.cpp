@@ -6,8 +6,8 @@
 
 namespace quorvan {
 
-AircraftType::AircraftType(int DictionaryIndex, std::string Name, int Nationality, int Team, int Class, bool Naval,
-                           float Speed, float Range, float Maneuverability, float Armament,
+AircraftType::AircraftType(int DictionaryIndex, std::string Name, int Nationality, int Team, int Class,
+                           bool Naval, float Speed, float Range, float Maneuverability, float Armament,
                            float DefensiveArmament, float BombLoad, float TorpedoLoad, int IntroDate,
                            int OutroDate, std::string ArmString, std::string ArmDefString, int crew,
                            bool Prototype, int DeploymentType, int Rockets, int Fuel, int MaxSquadronSize,
@@ -15,8 +15,8 @@ AircraftType::AircraftType(int DictionaryIndex, std::string Name, int Nationalit
     : Nationality(Nationality), Team(Team), Class(Class), Naval(Naval), Speed(Speed), Range(Range),
       Maneuverability(Maneuverability), Armament(Armament), DefensiveArmament(DefensiveArmament),
       BombLoad(BombLoad), TorpedoLoad(TorpedoLoad), MaxWeaponCalibre(MaxWeaponCalibre), Rockets(Rockets),
-      Fuel(Fuel), Seaplane(Seaplane), Crew(crew), MaxAltitude(MaxAltitude), Prototype(Prototype), Rarity(Rarity),
-      DeploymentType(DeploymentType), MaxSquadronSize(MaxSquadronSize), IntroDate(IntroDate),
+      Fuel(Fuel), Seaplane(Seaplane), Crew(crew), MaxAltitude(MaxAltitude), Prototype(Prototype),
+      Rarity(Rarity), DeploymentType(DeploymentType), MaxSquadronSize(MaxSquadronSize), IntroDate(IntroDate),
       OutroDate(OutroDate), Name(std::move(Name)), ArmString(std::move(ArmString)),
       ArmDefString(std::move(ArmDefString)), DictionaryIndex(DictionaryIndex) {}
 

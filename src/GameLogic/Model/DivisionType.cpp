@@ -12,7 +12,8 @@ DivisionType::DivisionType(int Index, std::string Name, int Nationality, int Max
                            int MaxGuns, float StartExperience, int ImageIndex, int StartDate, int EndDate,
                            float MovementRadius, int MovementType, bool Airborne,
                            std::vector<DivisionEquipment> Equipment, std::vector<VehicleUsage> Vehicle,
-                           bool Breakthrough, bool InfiniteSupply, float Rarity, int DeploymentType, bool Hidden)
+                           bool Breakthrough, bool InfiniteSupply, float Rarity, int DeploymentType,
+                           bool Hidden)
     : DeploymentType(DeploymentType), Nationality(Nationality), MaxStrength(MaxStrength), MaxGuns(MaxGuns),
       MaxArmour(MaxArmour), Airborne(Airborne), Breakthrough(Breakthrough), InfiniteSupply(InfiniteSupply),
       ImageIndex(ImageIndex), StartDate(StartDate), EndDate(EndDate), StartExperience(StartExperience),

@@ -143,6 +143,10 @@ public:
     void Describe(Fields &fields) override;
 
 private:
+    void FindBackdrop();
+    void FindIconParts();
+    void ColourForces(Sprite *allied, Sprite *axis, int friendlyAI) const;
+
     SceneObject *AlliedArmyObject = nullptr;
     SceneObject *JapaneseArmyObject = nullptr;
     SceneObject *AlliedAirObject = nullptr;

@@ -43,7 +43,7 @@ public:
     void CalculateAccessibility();
 
     // The shortest way over land of the team; the end may be anybody's. Empty when there is none.
-    std::vector<Location *> GetPath(Location *Start, Location *End, int Team, bool AllowSea,
+    std::vector<Location *> GetPath(const Location *Start, const Location *End, int Team, bool AllowSea,
                                     std::span<Location *const> Forbidden = {});
     void ResetIconColours();
 

@@ -37,7 +37,8 @@ Ship::Ship(WarshipType *t, quorvan::TaskForce *tf) {
     TakeFreeName();
 }
 
-Ship::Ship(WarshipType *t, quorvan::TaskForce *tf, std::string name, float Experience) : Name(std::move(name)) {
+Ship::Ship(WarshipType *t, quorvan::TaskForce *tf, std::string name, float Experience)
+    : Name(std::move(name)) {
     if (t)
         JoinClass(t, tf);
     this->Experience = Experience >= 0 ? Experience : GreenCrew();

@@ -41,11 +41,12 @@ Squadron::Squadron(quorvan::Location *loc, int Nationality, int Date, Ship *Carr
     }
     Strength = std::min(Strength, Type->MaxSquadronSize);
     Team = Nations::GetTeam(Nationality);
-    Experience = static_cast<float>(Nations::GetPilotStartingExperience(Nationality, Date) + (Carrier ? 8 : 0));
+    Experience =
+        static_cast<float>(Nations::GetPilotStartingExperience(Nationality, Date) + (Carrier ? 8 : 0));
 }
 
-Squadron::Squadron(std::string Name, quorvan::Location *loc, int Nationality, const AircraftType *Type, int Strength,
-                   float Experience, bool Upgradeable)
+Squadron::Squadron(std::string Name, quorvan::Location *loc, int Nationality, const AircraftType *Type,
+                   int Strength, float Experience, bool Upgradeable)
     : Strength(Strength), Type(Type), Upgradeable(Upgradeable) {
     this->Name = std::move(Name);
     Location = loc;
@@ -54,9 +55,10 @@ Squadron::Squadron(std::string Name, quorvan::Location *loc, int Nationality, co
     if (Experience >= 0)
         this->Experience = Experience;
     else
-        this->Experience = GameLogic::DateStatic < 0 ? 25
-                                                     : static_cast<float>(Nations::GetPilotStartingExperience(
-                                                           Nationality, GameLogic::DateStatic));
+        this->Experience =
+            GameLogic::DateStatic < 0
+                ? 25
+                : static_cast<float>(Nations::GetPilotStartingExperience(Nationality, GameLogic::DateStatic));
 }
 
 void Squadron::SetRandomType(int Date, bool CarrierBased, int SquadronType, bool, bool AllowPrototypes) {
@@ -72,7 +74,8 @@ void Squadron::SetRandomType(int Date, bool CarrierBased, int SquadronType, bool
     };
     const auto isDeployedHere = [&](const AircraftType &type) {
         const bool home = Location->HomeTerritory && Location->Nationality == type.Nationality;
-        return type.DeploymentType != (home ? AircraftType::DEPLOYMENT_ABROAD : AircraftType::DEPLOYMENT_HOME);
+        return type.DeploymentType !=
+               (home ? AircraftType::DEPLOYMENT_ABROAD : AircraftType::DEPLOYMENT_HOME);
     };
     const auto isOfKind = [&](const AircraftType &type) {
         if (SquadronType == FIGHTER_SQUADRON)
@@ -116,8 +119,8 @@ int Squadron::Reinforce(int BaseSize, int TeamIndustryScore, float) {
     int most = Type->MaxSquadronSize;
     if (Carrier)
         most = std::min(most, Carrier->Type->MaxSquadronSize);
-    const int wanted = Text::ToInt(static_cast<float>(BaseSize) * 0.15f * static_cast<float>(TeamIndustryScore) /
-                                   1000 * Random::Range(0.5f, 1.0f));
+    const int wanted = Text::ToInt(static_cast<float>(BaseSize) * 0.15f *
+                                   static_cast<float>(TeamIndustryScore) / 1000 * Random::Range(0.5f, 1.0f));
     const int gain = std::max(std::min(wanted, most - Strength), -Strength);
     if (gain > 0) { // new pilots water the experience down
         const float before = static_cast<float>(Strength);

@@ -102,7 +102,9 @@ std::string SovietName(const AircraftType &t) {
 
 // For air forces that tell fighters, dive bombers and the rest apart.
 std::string ByClass(const AircraftType &t, const char *fighter, const char *diveBomber, const char *other) {
-    return t.Class == AircraftType::FIGHTER ? fighter : t.Class == AircraftType::DIVE_BOMBER ? diveBomber : other;
+    return t.Class == AircraftType::FIGHTER       ? fighter
+           : t.Class == AircraftType::DIVE_BOMBER ? diveBomber
+                                                  : other;
 }
 
 std::string FrenchName(const AircraftType &t, bool carrierBased) {
@@ -144,16 +146,16 @@ void Squadron::SetRandomName(const AircraftType *t, bool CarrierBased) {
         Name = Digits(100, 199) + (fighter ? ". Eskadra Myśliwsk" : ". Eskadra Bombowa");
         return;
     case Nations::ROMANIA:
-        Name = Digits(1, 99) +
-               ByClass(*t, "° Escadron Vanatoare", "° Escadron Picaj", "° Escadron Bombardier");
+        Name =
+            Digits(1, 99) + ByClass(*t, "° Escadron Vanatoare", "° Escadron Picaj", "° Escadron Bombardier");
         return;
     case Nations::REPUBLICAN_SPAIN:
     case Nations::NATIONALIST_SPAIN:
         Name = Digits(1, 99) + (fighter ? "ª Escuadrilla de Caza" : "ª Escuadrilla de Bombardeo");
         return;
     case Nations::HUNGARY:
-        Name = Digits(1, 99) +
-               ByClass(*t, " Vadászrepülő-Század", " Zuhanóbombázó-Század", " Bombázó-Század");
+        Name =
+            Digits(1, 99) + ByClass(*t, " Vadászrepülő-Század", " Zuhanóbombázó-Század", " Bombázó-Század");
         return;
     case Nations::BRITAIN:
         Name = t->Naval ? Digits(800, 898) + " NAS" : Digits(10, 299) + " Squadron";
@@ -173,9 +175,9 @@ void Squadron::SetRandomName(const AircraftType *t, bool CarrierBased) {
         Name = "Lentolaivue " + number;
         return;
     case Nations::ITALY:
-        Name = number + (IsFighterOrFighterBomber(*t)        ? "° Gruppo di CT"
+        Name = number + (IsFighterOrFighterBomber(*t)      ? "° Gruppo di CT"
                          : t->Class == AircraftType::RECON ? "° Squadriglie da Ricognizione"
-                                                             : "° Gruppo di BT");
+                                                           : "° Gruppo di BT");
         return;
     case Nations::FRANCE:
     case Nations::FREE_FRANCE:

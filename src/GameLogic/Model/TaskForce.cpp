@@ -60,18 +60,20 @@ TaskForce::TaskForce(quorvan::Location *loc, int Nationality, int Date, const Ta
     GenerateNameFromShips();
 }
 
-TaskForce::TaskForce(std::string Name, quorvan::Location *loc, int Nationality, const TaskForceType *Type, int Date)
+TaskForce::TaskForce(std::string Name, quorvan::Location *loc, int Nationality, const TaskForceType *Type,
+                     int Date)
     : TaskForce(loc, Nationality) {
     InitialiseTaskForce(Type, Date, true);
     this->Name = std::move(Name);
 }
 
-TaskForce::TaskForce(std::string Name, quorvan::Location *loc, int Nationality, WarshipType *Type1, int Count1,
-                     WarshipType *Type2, int Count2, WarshipType *Type3, int Count3)
+TaskForce::TaskForce(std::string Name, quorvan::Location *loc, int Nationality, WarshipType *Type1,
+                     int Count1, WarshipType *Type2, int Count2, WarshipType *Type3, int Count3)
     : TaskForce(std::move(Name), loc, Nationality, nullptr, Type1, Count1, Type2, Count2, Type3, Count3) {}
 
 TaskForce::TaskForce(std::string Name, quorvan::Location *loc, int Nationality, const TaskForceType *Type,
-                     WarshipType *Type1, int Count1, WarshipType *Type2, int Count2, WarshipType *Type3, int Count3)
+                     WarshipType *Type1, int Count1, WarshipType *Type2, int Count2, WarshipType *Type3,
+                     int Count3)
     : TaskForce(loc, Nationality) {
     this->Name = std::move(Name);
     this->Type = Type;
@@ -80,7 +82,8 @@ TaskForce::TaskForce(std::string Name, quorvan::Location *loc, int Nationality, 
     AddShips(Type3, Count3);
 }
 
-TaskForce::TaskForce(std::string Name, quorvan::Location *loc, int Nationality, const std::vector<Ship *> &TFShips)
+TaskForce::TaskForce(std::string Name, quorvan::Location *loc, int Nationality,
+                     const std::vector<Ship *> &TFShips)
     : TaskForce(loc, Nationality) {
     this->Name = std::move(Name);
     for (Ship *ship : TFShips) {
@@ -181,7 +184,8 @@ void TaskForce::GenerateNameFromShips() {
 void TaskForce::SetRandomName(const TaskForceType *t) {
     if (t && t->ShipClass[0] == WarshipType::SUBMARINE && t->Nationality == Nations::GERMANY)
         Name = WolfpackName();
-    else if (t && (t->ShipClass[0] == WarshipType::BATTLESHIP || t->ShipClass[1] == WarshipType::BATTLESHIP) &&
+    else if (t &&
+             (t->ShipClass[0] == WarshipType::BATTLESHIP || t->ShipClass[1] == WarshipType::BATTLESHIP) &&
              t->Nationality == Nations::BRITAIN)
         Name = BritishForceName();
     else

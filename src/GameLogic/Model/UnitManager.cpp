@@ -36,8 +36,8 @@ T *Register(std::array<T *, SIZE> &table, int &highest, T *unit) {
     return unit;
 }
 
-// Whose troops rise at a location: the land's own where its side holds it, else the given nation's, or with -1
-// the occupier's.
+// Whose troops rise at a location: the land's own where its side holds it, else the given nation's, or with
+// -1 the occupier's.
 int NationalityAt(const Location &l, int nationality) {
     if (Nations::GetTeam(l.Nationality) == l.Team)
         return l.Nationality;
@@ -148,7 +148,8 @@ Squadron *UnitManager::AddCarrierSquadron(Ship *Host) {
         return s && s->Carrier == Host &&
                (s->Type->Class == AircraftType::FIGHTER || s->Type->Class == AircraftType::FIGHTER_BOMBER);
     });
-    int kind = fighters < type.SquadronCapacity / 2 ? Squadron::FIGHTER_SQUADRON : Squadron::ATTACKER_SQUADRON;
+    int kind =
+        fighters < type.SquadronCapacity / 2 ? Squadron::FIGHTER_SQUADRON : Squadron::ATTACKER_SQUADRON;
     if (type.SquadronCapacity <= 1 || Host->Nationality == Nations::ITALY)
         kind = Squadron::ANY_SQUADRON;
 
@@ -166,8 +167,9 @@ Squadron *UnitManager::AddCarrierSquadron(Ship *Host) {
 
 void UnitManager::SplitTaskForce(TaskForce *t) {
     for (Ship *ship : t->Ships) {
-        const bool french = ship->Nationality == Nations::FRANCE &&
-                            (t->Nationality == Nations::VICHY_FRANCE || t->Nationality == Nations::FREE_FRANCE);
+        const bool french =
+            ship->Nationality == Nations::FRANCE &&
+            (t->Nationality == Nations::VICHY_FRANCE || t->Nationality == Nations::FREE_FRANCE);
         TaskForce *single =
             UnitStore::Make<TaskForce>(t->Location, french ? t->Nationality : ship->Nationality);
         single->Name = ship->Name;

@@ -60,7 +60,10 @@ std::string GroundText(int men, int armour, int guns, float intel, const std::st
         return text + Count(guns, Loc::GetString(Loc::TEXT_GUN), Loc::GetString(Loc::TEXT_GUNS));
     }
     if (intel > ROUGH_INTEL) {
-        const std::string crowd = men > 10000 ? "10,000+ " : men > 5000 ? "5,000+ " : men > 1000 ? "1,000+ " : "<1,000 ";
+        const std::string crowd = men > 10000  ? "10,000+ "
+                                  : men > 5000 ? "5,000+ "
+                                  : men > 1000 ? "1,000+ "
+                                               : "<1,000 ";
         return crowd + Loc::GetString(Loc::TEXT_MEN) + AtLeast(armour, tanks) +
                AtLeast(guns, Loc::GetString(Loc::TEXT_GUNS));
     }
@@ -99,7 +102,8 @@ bool Utilities::DateIntInLastTurn(int d, const Date &current_date, int time_incr
 }
 
 std::string Utilities::GroundStr(int men, int armour, int guns, float intel) {
-    return GroundText(men, armour, guns, intel, Loc::GetString(Loc::TEXT_TANK), Loc::GetString(Loc::TEXT_TANKS));
+    return GroundText(men, armour, guns, intel, Loc::GetString(Loc::TEXT_TANK),
+                      Loc::GetString(Loc::TEXT_TANKS));
 }
 
 std::string Utilities::GroundStr(const Division *d, float intel) {

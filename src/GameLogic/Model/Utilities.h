@@ -36,8 +36,8 @@ public:
 
     // Dates. The game counts months: January 1900 is 1, September 1939 is 477.
     static constexpr int DateInt(int month, int year) { return month + 12 * year - 22800; }
-    static std::string DateIntToText(int i);     // "September 1939"
-    static Date IntToDate(int d);                // the first day of the month
+    static std::string DateIntToText(int i); // "September 1939"
+    static Date IntToDate(int d);            // the first day of the month
     // Whether the month began within the given days up to the current date.
     static bool DateIntInLastTurn(int d, const Date &current_date, int time_increment);
 

@@ -10,8 +10,8 @@ namespace quorvan {
 
 VehicleType::VehicleType(std::string name, float speed, float range, float weight, float ammunition,
                          int ActionDisplayIndex, std::vector<const WeaponType *> weapons, bool lightvehicle)
-    : Name(std::move(name)), Weapons(std::move(weapons)), ActionDisplayIndex(ActionDisplayIndex), Speed(speed),
-      Range(range), Weight(weight), LightVehicle(lightvehicle), MainGunAmmunition(ammunition) {
+    : Name(std::move(name)), Weapons(std::move(weapons)), ActionDisplayIndex(ActionDisplayIndex),
+      Speed(speed), Range(range), Weight(weight), LightVehicle(lightvehicle), MainGunAmmunition(ammunition) {
     std::erase(Weapons, nullptr); // a name that the catalogue of weapons lacks
 }
 

@@ -38,15 +38,15 @@ bool IsCategory(int c) {
 
 } // namespace
 
-WarshipType::WarshipType(int DictionaryIndex, std::string Name, int Team, int Nationality, int Class, float Speed,
-                         float HullStrength, float GunPower, std::string ArmamentDescription, float Torpedo,
-                         float AA, float ASW, bool Submarine, int SquadronCapacity, int IntroDate, int OutroDate,
-                         int Crew, std::span<const std::string_view> ShipNames, int AircraftType,
-                         int MaxSquadronSize)
+WarshipType::WarshipType(int DictionaryIndex, std::string Name, int Team, int Nationality, int Class,
+                         float Speed, float HullStrength, float GunPower, std::string ArmamentDescription,
+                         float Torpedo, float AA, float ASW, bool Submarine, int SquadronCapacity,
+                         int IntroDate, int OutroDate, int Crew, std::span<const std::string_view> ShipNames,
+                         int AircraftType, int MaxSquadronSize)
     : Nationality(Nationality), Team(Team), Speed(Speed), Tonnage(HullStrength), GunPower(GunPower),
       Torpedo(Torpedo), AA(AA), ASW(ASW), Hitpoints(12 * std::pow(HullStrength, 0.7f)), Submarine(Submarine),
-      SquadronCapacity(SquadronCapacity), AircraftType(AircraftType), MaxSquadronSize(MaxSquadronSize), Crew(Crew),
-      Class(Class), IntroDate(IntroDate), OutroDate(OutroDate), Name(std::move(Name)),
+      SquadronCapacity(SquadronCapacity), AircraftType(AircraftType), MaxSquadronSize(MaxSquadronSize),
+      Crew(Crew), Class(Class), IntroDate(IntroDate), OutroDate(OutroDate), Name(std::move(Name)),
       ArmamentDescription(std::move(ArmamentDescription)), ShipNames(ShipNames),
       DictionaryIndex(DictionaryIndex) {}
 

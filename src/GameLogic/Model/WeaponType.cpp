@@ -6,13 +6,15 @@
 
 namespace quorvan {
 
-WeaponType::WeaponType(std::string Name, int Type, float RateOfFire, float, float RelativeIncapacitatingEffect,
-                       float Calibre, float MuzzleVelocity, float Accuracy, float Reliability)
+WeaponType::WeaponType(std::string Name, int Type, float RateOfFire, float,
+                       float RelativeIncapacitatingEffect, float Calibre, float MuzzleVelocity,
+                       float Accuracy, float Reliability)
     : Name(std::move(Name)), Type(Type), RateOfFire(RateOfFire),
       TargetsPerStrike(std::max(0.15f * Calibre * Calibre - 2 * Calibre, 1.0f)),
       RelativeIncapacitatingEffect(RelativeIncapacitatingEffect), Calibre(Calibre),
-      MuzzleVelocity(MuzzleVelocity), RangeFactor(RangeFactorFromMuzzleVeclocityCalibre(MuzzleVelocity, Calibre)),
-      Accuracy(Accuracy), Reliability(Reliability) {}
+      MuzzleVelocity(MuzzleVelocity),
+      RangeFactor(RangeFactorFromMuzzleVeclocityCalibre(MuzzleVelocity, Calibre)), Accuracy(Accuracy),
+      Reliability(Reliability) {}
 
 std::string WeaponType::GetTypeName(int t) const {
     switch (t) {
@@ -34,7 +36,8 @@ std::string WeaponType::GetTypeName(int t) const {
 }
 
 float WeaponType::GetTLI() const {
-    return RateOfFire * 60 * TargetsPerStrike * RelativeIncapacitatingEffect * RangeFactor * Accuracy * Reliability;
+    return RateOfFire * 60 * TargetsPerStrike * RelativeIncapacitatingEffect * RangeFactor * Accuracy *
+           Reliability;
 }
 
 float WeaponType::RangeFactorFromMuzzleVeclocityCalibre(float MuzzleVelocity, float Calibre) {
