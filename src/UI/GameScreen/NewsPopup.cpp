@@ -1,0 +1,22 @@
+#include "GameScreen/NewsPopup.h"
+
+#include "interface/Label.h"
+#include "scene/Fields.h"
+
+namespace quorvan {
+
+void NewsPopup::Describe(Fields &fields) {
+    fields("Text", Text);
+    fields.Operation("Hide", &NewsPopup::Hide, this);
+}
+
+void NewsPopup::SetText(std::string s) {
+    if (Text)
+        Text->SetText(std::move(s));
+}
+
+void NewsPopup::Hide() {
+    Object()->SetActive(false);
+}
+
+} // namespace quorvan
