@@ -225,6 +225,7 @@ void LocationManager::ResetIconColours() {
 }
 
 void LocationManager::Describe(Fields &fields) {
+    fields("LocationTemplate", LocationTemplate);
     fields("uiman", uiman);
     fields("uman", uman);
 }

@@ -19,6 +19,7 @@ class UnitManager;
 // for a path. Tables are read with Location::LocationManagerIndex.
 class LocationManager : public Component {
 public:
+    SceneObject *LocationTemplate = nullptr; // what every place looks like: a hidden object with a Location
     SceneObject *LocationParent = nullptr;
     std::vector<Location *> location;
     std::array<Location *, 2> TeamCapital{};
