@@ -5,6 +5,7 @@
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
+#include "Model/WorldMap.h"
 #include "Opponent/AI.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxGenerator.h"
@@ -19,13 +20,6 @@
 namespace quorvan {
 
 namespace {
-
-VictoryCondition *FindCampaign(const Scene &scene, const std::string &name) {
-    for (VictoryCondition *campaign : scene.FindAll<VictoryCondition>(true))
-        if (campaign->Object()->Name == name)
-            return campaign;
-    return nullptr;
-}
 
 std::vector<Location *> AllLocations(const VictoryCondition &campaign) {
     std::vector<Location *> all;
@@ -65,7 +59,7 @@ void SetAside(const std::vector<Location *> &all, const std::unordered_set<const
 
 bool GameLogic::CanPlay(const std::string &CampaignName,
                         const std::vector<std::string> *LocationsInCampaign) const {
-    const VictoryCondition *campaign = FindCampaign(*Scene(), CampaignName);
+    const VictoryCondition *campaign = WorldMap::GetCampaign(*Scene(), CampaignName);
     if (!campaign)
         Log::Error("There is no campaign named ", CampaignName);
     else if (Choose(AllLocations(*campaign), LocationsInCampaign).empty())
@@ -85,7 +79,7 @@ bool GameLogic::SetCampaign(const std::string &CampaignName,
         DeleteOrder(o);
     Campaign = CampaignName;
     UnitManager::ResetWarships();
-    victory = FindCampaign(*Scene(), CampaignName);
+    victory = WorldMap::GetCampaign(*Scene(), CampaignName);
     for (const VictoryCondition *campaign : Scene()->FindAll<VictoryCondition>(true))
         campaign->Object()->SetActive(campaign == victory);
 
