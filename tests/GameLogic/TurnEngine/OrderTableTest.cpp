@@ -1,0 +1,214 @@
+#include "GameLogic/SmallMap.h"
+
+#include "Model/DivisionType.h"
+
+#include <gtest/gtest.h>
+
+using namespace quorvan;
+
+namespace {
+
+// Remembers the arrows that it was asked to draw.
+class ArrowScreen : public SilentScreen {
+public:
+    struct Arrow {
+        std::string From;
+        std::string To;
+        bool Friendly;
+        int Leg;
+        bool operator==(const Arrow &) const = default;
+    };
+    std::vector<Arrow> Drawn;
+
+    OrderArrowEntity *DrawArrow(const Location *a, const Location *b, int, bool friendly, int leg) override {
+        Drawn.push_back({a->Name, b->Name, friendly, leg});
+        for (OrderArrowEntity &arrow : OrderArrow)
+            if (arrow.Inactive) {
+                arrow.Inactive = false;
+                return &arrow;
+            }
+        return nullptr;
+    }
+};
+
+class OrderTable : public testing::Test {
+protected:
+    SmallMap map;
+    GameLogic &game = map.game;
+
+    int Orders() const {
+        return static_cast<int>(game.order.size()) -
+               static_cast<int>(std::count(game.order.begin(), game.order.end(), nullptr));
+    }
+};
+
+} // namespace
+
+TEST_F(OrderTable, RefusesWithTheReason) {
+    Squadron &fighters = map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I");
+    Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 88A-4");
+    Squadron &seaplanes = map.AddSquadron(map.Hamburg, Nations::GERMANY, "Ar 196");
+    Division &troops = map.AddDivision(map.Warsaw, Nations::GERMANY);
+    Division &marines = map.AddDivision(map.London, Nations::BRITAIN);
+    TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class");
+    DivisionType slow = *troops.Type;
+    slow.Breakthrough = false;
+    slow.AirborneMovementRadius = 1200;
+    slow.Name = "Garrison";
+    troops.Type = &slow;
+    map.Danzig.LandLocked = true;
+    Location &azov = map.Add("Rostov", Nations::USSR, 1500, -300, {SeaRegion::REGION_AZOV});
+    map.Prepare();
+    map.victory.AllowNavalMoves = {true, false};
+
+    const struct {
+        Unit *Who;
+        Location *Where;
+        int What;
+        std::string Answer;
+    } cases[] = {
+        {&troops, &map.Danzig, Order::ORDER_MOVE_GROUND, "Division cannot conduct breakthrough attacks"},
+        {&troops, &map.London, Order::ORDER_PARADROP,
+         "Out of range!\nGarrison has a maximum range of 1,200km"},
+        {&marines, &map.Hamburg, Order::ORDER_MOVE_GROUND,
+         "Out of range!\nDivision can only move 650km by road."},
+        {&marines, &map.Hamburg, Order::ORDER_MOVE_SEATRANSPORT,
+         "Allies cannot transport troops by sea in this campaign."},
+        {&marines, &map.Berlin, Order::ORDER_MOVE_SEATRANSPORT, "Unable to move to landlocked location"},
+        {&marines, &azov, Order::ORDER_MOVE_SEATRANSPORT,
+         "Cannot move from London to Rostov.\n(unable to leave Atlantic Ocean)"},
+        {&bombers, &map.Hamburg, Order::ORDER_STRATEGICBOMBING,
+         "Cannot order strategic bombing of own territory!"},
+        {&bombers, &map.Warsaw, Order::ORDER_NAVALSTRIKE, "Cannot order naval strike at landlocked base!"},
+        {&bombers, &map.Warsaw, Order::ORDER_REBASE, "Cannot rebase to hostile territory!"},
+        {&bombers, &map.NorthSea, Order::ORDER_REBASE, "Cannot rebase to ocean!"},
+        {&seaplanes, &map.Berlin, Order::ORDER_REBASE, "Ar 196 cannot operate from a landlocked airbase"},
+        {&fleet, &map.Berlin, Order::ORDER_CONVOYATTACK, "Submarine cannot move over land!"},
+        {&fleet, &map.Berlin, Order::ORDER_BOMBARD, "Unable to move to landlocked location"},
+    };
+    for (const auto &[who, where, what, answer] : cases)
+        EXPECT_EQ(game.AddOrder(who, where, what), answer);
+    EXPECT_EQ(Orders(), 0);
+
+    // Aircraft may use 70 % of their range; the text names all of it.
+    AircraftType type = *fighters.Type;
+    type.Range = 1000;
+    fighters.Type = &type;
+    LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 701;
+    EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP),
+              "Out of range!\n" + type.Name + " has a maximum range of 1,000km");
+    LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 700;
+    EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP), "");
+}
+
+TEST_F(OrderTable, NamesThePlacesWhereAFleetMayChangeSeas) {
+    TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class");
+    EXPECT_EQ(game.AddOrder(&fleet, &map.Danzig, Order::ORDER_MOVE_SEA),
+              "Cannot move from London to Danzig.\n(must move via Hamburg)");
+    map.London.SeaRegion.clear();
+    EXPECT_EQ(game.AddOrder(&fleet, &map.Danzig, Order::ORDER_MOVE_SEA),
+              "Cannot move from London to Danzig.\n(unable to leave Any region)");
+}
+
+TEST_F(OrderTable, HoldsOneOrderAUnit) {
+    Division &division = map.AddDivision(map.Berlin, Nations::GERMANY);
+    EXPECT_EQ(game.AddOrder(&division, &map.Warsaw, Order::ORDER_MOVE_GROUND), "");
+    EXPECT_EQ(game.AddOrder(&division, &map.Hamburg, Order::ORDER_MOVE_GROUND), "");
+    ASSERT_EQ(Orders(), 1);
+    EXPECT_EQ(division.Order, game.order[0]);
+    EXPECT_EQ(division.Order->Location, &map.Hamburg);
+
+    // An order to stay is the way to call one off; a refused one changes nothing.
+    EXPECT_NE(game.AddOrder(&division, &map.London, Order::ORDER_MOVE_GROUND), "");
+    EXPECT_EQ(Orders(), 1);
+    EXPECT_EQ(game.AddOrder(&division, &map.Berlin, Order::ORDER_MOVE_GROUND), "");
+    EXPECT_EQ(Orders(), 0);
+    EXPECT_EQ(division.Order, nullptr);
+}
+
+TEST_F(OrderTable, LimitsNuclearStrikesOfOthers) {
+    std::vector<Squadron *> bombers;
+    for (int i = 0; i < 3; ++i)
+        bombers.push_back(&map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 88A-4"));
+    EXPECT_EQ(game.AddOrder(bombers[0], &map.Warsaw, Order::ORDER_NUCLEARSTRIKE), "");
+    EXPECT_EQ(game.AddOrder(bombers[1], &map.Warsaw, Order::ORDER_NUCLEARSTRIKE), "");
+    EXPECT_EQ(game.AddOrder(bombers[2], &map.Warsaw, Order::ORDER_NUCLEARSTRIKE),
+              "A maximum of 2 nuclear strikes are authorized per month.\n");
+    EXPECT_EQ(game.AddOrder(bombers[1], &map.Danzig, Order::ORDER_NUCLEARSTRIKE), "");
+}
+
+TEST_F(OrderTable, SaysWhenItIsFull) {
+    std::vector<Division> crowd;
+    crowd.reserve(GameLogic::MAX_ORDERS + 1);
+    for (int i = 0; i <= GameLogic::MAX_ORDERS; ++i) {
+        crowd.emplace_back("Division", &map.Hamburg, Nations::GERMANY, &DivisionDictionary::DvnType[0], 100,
+                           0, 0, 50, 0.0f, false);
+        crowd.back().AboardShips = true;
+        const std::string answer = game.AddOrder(&crowd.back(), &map.Berlin, Order::ORDER_MOVE_GROUND);
+        EXPECT_EQ(answer, i < GameLogic::MAX_ORDERS ? "" : "No more orders can be given this turn.");
+    }
+    EXPECT_TRUE(crowd.back().AboardShips);
+    EXPECT_EQ(game.AddOrder(&crowd[7], &map.Danzig, Order::ORDER_MOVE_SEATRANSPORT), "");
+    EXPECT_EQ(crowd[7].Order, game.order[7]);
+    game.ClearOrders();
+    EXPECT_EQ(Orders(), 0);
+}
+
+TEST_F(OrderTable, DrawsWhatThePlayerMaySee) {
+    ArrowScreen &screen = *map.World.Add("Arrows")->Add<ArrowScreen>();
+    screen.OrderArrow.resize(3);
+    game.ui = &screen;
+    GameLogic::PlayerTeam = {Teams::AXIS, -1};
+    GameLogic::PlayerNation = {Nations::GERMANY, -1};
+    screen.Team = Teams::AXIS;
+    screen.OtherTeam = Teams::ALLIED;
+    map.Danzig.Team = Teams::AXIS;
+    map.Prepare();
+
+    Division &own = map.AddDivision(map.Hamburg, Nations::GERMANY);
+    Division &friendly = map.AddDivision(map.Berlin, Nations::ITALY);
+    Squadron &friendlyPlanes = map.AddSquadron(map.Berlin, Nations::ITALY, "Ju 88A-4");
+    Division &enemy = map.AddDivision(map.Warsaw, Nations::POLAND);
+    DivisionType fast = *own.Type;
+    fast.MovementRadius = 2000;
+    own.Type = &fast;
+
+    EXPECT_EQ(game.AddOrder(&own, &map.Warsaw, Order::ORDER_MOVE_GROUND), "");
+    EXPECT_EQ(game.AddOrder(&friendly, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
+    EXPECT_EQ(game.AddOrder(&friendlyPlanes, &map.Danzig, Order::ORDER_CAP), "");
+    EXPECT_EQ(game.AddOrder(&enemy, &map.Berlin, Order::ORDER_MOVE_GROUND), "");
+    EXPECT_EQ(screen.Drawn, (std::vector<ArrowScreen::Arrow>{{"Hamburg", "Berlin", false, 0},
+                                                             {"Berlin", "Warsaw", false, 1},
+                                                             {"Berlin", "Danzig", true, 0}}));
+    EXPECT_EQ(own.Order->UIArrow.size(), 2u);
+
+    game.DeleteOrder(own.Order);
+    EXPECT_TRUE(screen.OrderArrow[0].Inactive && screen.OrderArrow[1].Inactive);
+    EXPECT_FALSE(screen.OrderArrow[2].Inactive);
+}
+
+TEST_F(OrderTable, RepeatsStandingOrders) {
+    Squadron &patrolAbroad = map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I");
+    Squadron &patrolAtHome = map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I");
+    Squadron &lost = map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I");
+    Squadron &enemy = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 88A-4");
+    Division &infantry = map.AddDivision(map.Warsaw, Nations::POLAND);
+    game.AddOrder(&patrolAbroad, &map.NorthSea, Order::ORDER_CAP);
+    game.AddOrder(&patrolAtHome, &map.London, Order::ORDER_CAP);
+    game.AddOrder(&lost, &map.NorthSea, Order::ORDER_CAP);
+    game.AddOrder(&enemy, &map.Warsaw, Order::ORDER_STRIKE);
+    game.AddOrder(&infantry, &map.Danzig, Order::ORDER_MOVE_GROUND);
+    ASSERT_EQ(Orders(), 5);
+
+    map.ui.RepeatOrders = true;
+    lost.Exists = false;
+    for (int turnStart = 0; turnStart < 2; ++turnStart) { // a turn may be started twice
+        game.StartTurn(true, true);
+        ASSERT_EQ(Orders(), 1);
+        EXPECT_EQ(patrolAbroad.Order, game.order[0]);
+        EXPECT_EQ(patrolAbroad.Order->Location, &map.NorthSea);
+        for (const Unit *unit : {static_cast<Unit *>(&patrolAtHome), static_cast<Unit *>(&lost),
+                                 static_cast<Unit *>(&enemy), static_cast<Unit *>(&infantry)})
+            EXPECT_EQ(unit->Order, nullptr);
+    }
+}
