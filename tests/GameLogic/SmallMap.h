@@ -21,9 +21,13 @@
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "platform/Files.h"
 #include "platform/Random.h"
 #include "scene/Scene.h"
 
+#include <unistd.h>
+
+#include <filesystem>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -74,6 +78,8 @@ public:
 
     SmallMap() {
         ResetProcess();
+        Files::SetDataFolder(std::filesystem::temp_directory_path() /
+                             ("quorvan-test-" + std::to_string(getpid())));
         game.ui = lman.uiman = &ui;
         game.uman = lman.uman = &uman;
         game.lman = uman.lman = &lman;
@@ -94,7 +100,10 @@ public:
         World.Begin();
         Prepare();
     }
-    ~SmallMap() { ResetProcess(); }
+    ~SmallMap() {
+        ResetProcess();
+        std::filesystem::remove_all(Files::DataFolder());
+    }
 
     // Builds the map's tables. Once more after a test has changed routes or owners.
     void Prepare() {

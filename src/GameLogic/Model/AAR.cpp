@@ -24,6 +24,8 @@ AAR::AAR(const Location *l) {
 }
 
 void AAR::AddLogLine(std::string_view message, int LogCategory) {
+    if (message.empty())
+        return;
     if (LogCategory != CurrentCategory) {
         CurrentCategory = LogCategory;
         LogSB += "\n";

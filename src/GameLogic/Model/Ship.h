@@ -16,7 +16,7 @@ public:
     WarshipType *Type = nullptr;
     quorvan::TaskForce *TaskForce = nullptr;
     std::string Name;
-    int Index = 0; // position in UnitManager::Ships
+    int Index = -1; // position in UnitManager::Ships
     int Nationality = 0;
     float Damage = 0;
     float Experience = 22; // 0 to 100

@@ -36,6 +36,11 @@ T *Register(std::array<T *, SIZE> &table, int &highest, T *unit) {
     return unit;
 }
 
+template <class T, std::size_t SIZE>
+bool HasFreeSlots(const std::array<T *, SIZE> &table, int wanted) {
+    return std::count(table.begin(), table.end(), nullptr) >= wanted;
+}
+
 // Whose troops rise at a location: the land's own where its side holds it, else the given nation's, or with
 // -1 the occupier's.
 int NationalityAt(const Location &l, int nationality) {
@@ -84,11 +89,12 @@ TaskForce *UnitManager::AddTaskForce(TaskForce *t) {
         Log::Info("AddTaskForce ", t->Name, " aborting, taskforce is empty");
         return nullptr;
     }
-    AddAirWings(*t);
-    if (!Register(tf, TfCount, t)) {
+    if (!HasFreeSlots(tf, 1)) {
         Log::Error("AddTaskForce ", t->Name, " failed");
         return nullptr;
     }
+    AddAirWings(*t);
+    Register(tf, TfCount, t);
     Log::Info("AddTaskForce ", t->Name, " succeeded, index is ", t->Index);
     return t;
 }
@@ -131,14 +137,23 @@ TaskForce *UnitManager::AddTaskForce(Location *l, int Nationality) {
     if (taskForce->Ships.empty())
         return nullptr;
     taskForce->Team = l->Team;
+    if (!HasFreeSlots(tf, 1))
+        return nullptr;
     AddAirWings(*taskForce);
     return Register(tf, TfCount, taskForce);
 }
 
+// Squadrons that belong to a ship already are not made again.
 void UnitManager::AddAirWings(const TaskForce &t) {
-    for (Ship *ship : t.Ships)
-        for (int i = 0; i < ship->Type->SquadronCapacity; ++i)
+    for (Ship *ship : t.Ships) {
+        const int capacity = ship->Type->SquadronCapacity;
+        if (capacity <= 0)
+            continue;
+        const auto isAboard = [ship](const Squadron *s) { return s && s->Carrier == ship; };
+        const auto aboard = std::count_if(sqn.begin(), sqn.end(), isAboard);
+        for (auto i = aboard; i < capacity; ++i)
             AddCarrierSquadron(ship);
+    }
 }
 
 Squadron *UnitManager::AddCarrierSquadron(Ship *Host) {
@@ -166,12 +181,16 @@ Squadron *UnitManager::AddCarrierSquadron(Ship *Host) {
 }
 
 void UnitManager::SplitTaskForce(TaskForce *t) {
+    if (!HasFreeSlots(tf, t->TotalShipCount())) // else ships would be lost from play
+        return;
     for (Ship *ship : t->Ships) {
         const bool french =
             ship->Nationality == Nations::FRANCE &&
             (t->Nationality == Nations::VICHY_FRANCE || t->Nationality == Nations::FREE_FRANCE);
+        // A captured ship stays with its captors.
+        const bool foreign = Nations::GetTeam(ship->Nationality) != t->Team;
         TaskForce *single =
-            UnitStore::Make<TaskForce>(t->Location, french ? t->Nationality : ship->Nationality);
+            UnitStore::Make<TaskForce>(t->Location, french || foreign ? t->Nationality : ship->Nationality);
         single->Name = ship->Name;
         single->Team = t->Team;
         single->Ships.push_back(ship);
