@@ -1,8 +1,17 @@
 #include "GameComponents.h"
 
 #include "ArrowAnimator.h"
+#include "BattleReplay/ActionDisplay.h"
 #include "GameScreen/AspectRatioFixer.h"
+#include "GameScreen/InfoWindowManager.h"
+#include "GameScreen/LogWindowManager.h"
+#include "GameScreen/MouseHoldDetector.h"
+#include "GameScreen/NewsPopup.h"
 #include "GameScreen/ScreenRotationManager.h"
+#include "GameScreen/StatisticsWindowManager.h"
+#include "GameScreen/UIAudio.h"
+#include "GameScreen/UIManager.h"
+#include "GameScreen/UnitMenuItem.h"
 #include "LineRendererArrow.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
@@ -31,8 +40,17 @@ void RegisterGameComponents() {
     ComponentType::Register<RangeCircleRenderer>("RangeCircleRenderer");
     ComponentType::Register<VoronoiRegions>("VoronoiRegions");
 
+    ComponentType::Register<ActionDisplay>("ActionDisplay");
     ComponentType::Register<AspectRatioFixer>("AspectRatioFixer");
+    ComponentType::Register<InfoWindowManager>("InfoWindowManager");
+    ComponentType::Register<LogWindowManager>("LogWindowManager");
+    ComponentType::Register<MouseHoldDetector>("MouseHoldDetector");
+    ComponentType::Register<NewsPopup>("NewsPopup");
     ComponentType::Register<ScreenRotationManager>("ScreenRotationManager");
+    ComponentType::Register<StatisticsWindowManager>("StatisticsWindowManager");
+    ComponentType::Register<UIAudio>("UIAudio");
+    ComponentType::Register<UIManager>("UIManager");
+    ComponentType::Register<UnitMenuItem>("UnitMenuItem");
 }
 
 } // namespace quorvan

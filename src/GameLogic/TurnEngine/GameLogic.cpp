@@ -34,6 +34,7 @@ void GameLogic::OnFrame() {
 }
 
 void GameLogic::Describe(Fields &fields) {
+    fields("ui", ui);
     fields("uman", uman);
     fields("lman", lman);
     fields("ai", ai);

@@ -11,6 +11,7 @@
 
 namespace quorvan {
 
+class AAR;
 class ActionDisplay;
 class Division;
 class GameLogic;
@@ -26,6 +27,7 @@ class Picture;
 class RangeCircleRenderer;
 class ScrollView;
 class StatisticsWindowManager;
+class TaskForce;
 class Toggle;
 class UIAudio;
 class Unit;
@@ -264,6 +266,38 @@ public:
     std::string GetVictoryConditionText() const;
     std::string GetStatisticsText() const;
     static std::string CreateListString(std::span<const std::string> l, std::string_view conjunction);
+
+private:
+    bool StartGame();
+    void ShowControlsOfMode();
+    void ShowNews();
+    void FadeAlert();
+    void MakeRoomForReplay();
+
+    void ShowOverview();
+    void OrderTickedUnits(Location *target);
+    void WarnOfWar(const Unit &unit, const Location &target);
+    void RefreshList();
+
+    void ClearList();
+    float IntelAtSelectedBase() const;
+    SceneObject *AddItem(const SceneObject *form);
+    void KeepTick(const SceneObject *item, int slot);
+    void FinishList();
+    template <class U, std::size_t N, class Wanted>
+    void SelectKind(int tabOfKind, const std::array<U *, N> &registry, Wanted wanted);
+    std::vector<TaskForce *> TickedTaskForces() const;
+
+    void SummariseDivisions();
+    void SummariseSquadrons();
+    void SummariseTaskForces();
+
+    void ShowTab(int shown);
+    void ShowWindow(SceneObject *window, bool on);
+
+    bool PlayerTookPart(const AAR &report) const;
+    void ShowArrowsTo(const Location *reviewed);
+    void ScrollReportToTop();
 };
 
 } // namespace quorvan

@@ -1,0 +1,72 @@
+#include "GameScreen/MouseHoldDetector.h"
+
+#include "GameScreen/UIManager.h"
+#include "GameScreen/UnitMenuItem.h"
+#include "interface/ScrollView.h"
+#include "scene/Fields.h"
+#include "scene/Scene.h"
+
+namespace quorvan {
+
+void MouseHoldDetector::Describe(Fields &fields) {
+    fields("holdThreshold", holdThreshold);
+}
+
+void MouseHoldDetector::OnCreate() {
+    if (const SceneObject *screen = Scene()->FindByName("UI"))
+        ui = screen->Get<UIManager>();
+    if (const SceneObject *grid = Object()->Parent(); grid && grid->Parent())
+        ScrollViewParent = grid->Parent()->Get<ScrollView>();
+}
+
+void MouseHoldDetector::OnFrame() {
+    if (!hold)
+        return;
+    holdTime += Scene()->FrameSeconds();
+    const UnitMenuItem *item = Object()->Get<UnitMenuItem>();
+    if (holdTime <= holdThreshold || windowOpened || !item)
+        return;
+    windowOpened = true;
+    if (const Unit *unit = item->ShownUnit(); unit && ui)
+        ui->ShowInfo(unit);
+}
+
+// Presses go on to the tick box of the item.
+bool MouseHoldDetector::OnPointerDown(const PointerEvent &) {
+    windowOpened = false;
+    dragged = false;
+    hold = true;
+    return false;
+}
+
+bool MouseHoldDetector::OnPointerUp(const PointerEvent &) {
+    hold = false;
+    holdTime = 0;
+    return false;
+}
+
+// A press that scrolled the list or opened the details does not tick the item as well.
+bool MouseHoldDetector::OnPointerClick(const PointerEvent &) {
+    return dragged || windowOpened;
+}
+
+bool MouseHoldDetector::OnPointerExit(const PointerEvent &) {
+    hold = false;
+    holdTime = 0;
+    return false;
+}
+
+bool MouseHoldDetector::OnDragBegin(const PointerEvent &event) {
+    dragged = true;
+    return ScrollViewParent && ScrollViewParent->OnDragBegin(event);
+}
+
+bool MouseHoldDetector::OnDrag(const PointerEvent &event) {
+    return ScrollViewParent && ScrollViewParent->OnDrag(event);
+}
+
+bool MouseHoldDetector::OnDragEnd(const PointerEvent &event) {
+    return ScrollViewParent && ScrollViewParent->OnDragEnd(event);
+}
+
+} // namespace quorvan

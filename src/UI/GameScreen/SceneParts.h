@@ -1,0 +1,28 @@
+#pragma once
+
+#include "interface/Label.h"
+#include "scene/SceneObject.h"
+
+#include <string>
+
+namespace quorvan {
+
+// A screen does without the parts that its scene lacks.
+inline void Show(SceneObject *object, bool on = true) {
+    if (object)
+        object->SetActive(on);
+}
+inline void Show(Component *part, bool on = true) {
+    if (part)
+        part->Object()->SetActive(on);
+}
+template <class... Parts>
+void Hide(Parts *...parts) {
+    (Show(parts, false), ...);
+}
+inline void Write(Label *label, std::string text) {
+    if (label)
+        label->SetText(std::move(text));
+}
+
+} // namespace quorvan

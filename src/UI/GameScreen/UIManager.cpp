@@ -1,0 +1,330 @@
+#include "GameScreen/UIManager.h"
+
+#include "ArrowAnimator.h"
+#include "BattleReplay/ActionDisplay.h"
+#include "GameScreen/InfoWindowManager.h"
+#include "GameScreen/LogWindowManager.h"
+#include "GameScreen/NewsPopup.h"
+#include "GameScreen/SceneParts.h"
+#include "GameScreen/ScreenRotationManager.h"
+#include "GameScreen/StatisticsWindowManager.h"
+#include "GameScreen/UIAudio.h"
+#include "LocationHighlight.h"
+#include "MapCameraController.h"
+#include "MapManager.h"
+#include "Model/LocationManager.h"
+#include "RangeCircleRenderer.h"
+#include "TurnEngine/GameLogic.h"
+#include "TurnEngine/SandboxManager.h"
+#include "TurnEngine/VictoryCondition.h"
+#include "VoronoiRegions.h"
+#include "drawing/Picture.h"
+#include "interface/Image.h"
+#include "platform/Log.h"
+#include "scene/Fields.h"
+#include "scene/Scene.h"
+#include "scene/Stage.h"
+
+namespace quorvan {
+
+namespace {
+
+constexpr float AlertSeconds = 2.5f;
+
+Label *CaptionOf(const SceneObject *button) {
+    return button && !button->Children().empty() ? button->Children()[0]->Get<Label>() : nullptr;
+}
+
+} // namespace
+
+UIManager::UIManager() = default;
+
+void UIManager::OnCreate() {
+    Log::Enabled = false;
+    if (MapCamera)
+        MapCameraControl = MapCamera->Get<MapCameraController>();
+    Show(MissionEditorObject, MissionEditorEnabled);
+    if (MissionEditorEnabled)
+        return;
+
+    if (GameLogic::NewGame)
+        Game->SetCampaign(GameLogic::Campaign);
+
+    SceneObject *arrows = Object()->Child("OrderArrows");
+    if (!arrows || !OrderArrowObject)
+        return;
+    OrderArrow.reserve(GameLogic::MAX_ORDERS);
+    while (OrderArrow.size() < GameLogic::MAX_ORDERS) {
+        SceneObject *arrow = OrderArrowObject->Copy(arrows);
+        arrow->SetActive(false);
+        OrderArrow.emplace_back(arrow, arrow->Get<ArrowAnimator>());
+    }
+}
+
+void UIManager::OnStart() {
+    UnitListItemGridTransform = UnitListPanel ? UnitListPanel->Child("ItemGrid") : nullptr;
+    GroundTabText = CaptionOf(GroundTabButton);
+    AirTabText = CaptionOf(AirTabButton);
+    SeaTabText = CaptionOf(SeaTabButton);
+    tab = TAB_INFO;
+    SelectBase(nullptr);
+    UpdateOverviewText();
+    Hide(InfoWindowObject, LogWindowObject, StatsWindowObject);
+    UpdateUnitIcons();
+    if (auto *layout = Scene()->Find<ScreenRotationManager>())
+        layout->ChangeOrientation();
+}
+
+void UIManager::OnFrame() {
+    if (!GameStarted && !MissionEditorEnabled && !StartGame())
+        return;
+    if (mode == MODE_DEFAULT && SelectedUnits > 0)
+        mode = MODE_SELECT;
+    else if ((mode == MODE_SELECT || mode == MODE_ORDER) && SelectedUnits == 0)
+        mode = MODE_DEFAULT;
+    ShowControlsOfMode();
+    if (mode == MODE_DEFAULT)
+        ShowNews();
+    FadeAlert();
+    MakeRoomForReplay();
+    if (AutoEndTurn)
+        PassToNextPlayer();
+}
+
+// False when there is nothing to play; the menu is then on its way.
+bool UIManager::StartGame() {
+    if (GameLogic::NewGame ? !Game->victory : !Game->LoadEncodedFile())
+        return false;
+    bool surprised = false;
+    bool surprising = false;
+    if (GameLogic::NewGame) {
+        Game->StartTurn(false, false);
+        if (GameLogic::PlayerCount == 1 && !SandboxManager::SandboxEnabled) {
+            const int attacker = Game->victory->SurpriseAttack;
+            surprising = attacker == GameLogic::PlayerTeam[0];
+            surprised = attacker != -1 && !surprising;
+        }
+    }
+    UpdateUnitIcons();
+    // Whoever is surprised sees the map only after the first blow.
+    if (surprised)
+        EndTurn();
+    else
+        NewTurn(surprising, false);
+
+    if (auto *map = Scene()->Find<MapManager>())
+        map->UpdateMapStyle();
+    Game->UpdateSupplyLines(false);
+    GameStarted = true;
+    return true;
+}
+
+void UIManager::ShowControlsOfMode() {
+    if (mode == MODE_DEFAULT) {
+        Write(OrderText, "");
+        Hide(OrderText, SelectedUnitText);
+        Hide(CancelButton, GroundOptions, AirOptions, SeaOptions, ReviewNextButton, ReplayButton, LogButton);
+    } else if (mode == MODE_SELECT) {
+        if (tab != TAB_INFO)
+            Show(tab == TAB_GROUND ? GroundOptions : tab == TAB_AIR ? AirOptions : SeaOptions);
+        Show(SelectedUnitText);
+        Hide(ReviewNextButton, ReplayButton, LogButton);
+    } else if (mode == MODE_ORDER) {
+        Write(OrderText, Order::GetDescription(order) + "...");
+        Show(OrderText);
+        Show(CancelButton);
+        Show(SelectedUnitText);
+        Hide(GroundOptions, AirOptions, SeaOptions, ReviewNextButton, ReplayButton, LogButton);
+    } else if (mode == MODE_REVIEW) {
+        Show(ReviewNextButton);
+        if (ReviewIndex >= 0) {
+            Show(ReplayButton, AARActionDisplay);
+            Show(LogButton);
+        }
+        Hide(OrderText, SelectedUnitText);
+        Hide(CancelButton, GroundOptions, AirOptions, SeaOptions, InfoTabButton, GroundTabButton,
+             AirTabButton, SeaTabButton, EndTurnButton, RepeatButtonObject, InfoTextObject, UnitListPanel,
+             SelectButtons);
+    }
+}
+
+void UIManager::ShowNews() {
+    if (NewsQueue.empty() || !NewsPopup || NewsPopupObject->IsActive())
+        return;
+    NewsPopup->SetText(NewsQueue.front().Message);
+    Show(NewsPopupObject, !SkipReview);
+    NewsQueue.pop_front();
+}
+
+void UIManager::PostAlert(std::string_view Message) {
+    Show(AlertText);
+    AlertTransparency = AlertSeconds;
+    Write(AlertText, std::string(Message));
+}
+
+void UIManager::FadeAlert() {
+    AlertTransparency -= Scene()->FrameSeconds();
+    if (AlertTransparency < 0) {
+        AlertTransparency = 0;
+        Hide(AlertText);
+    }
+    if (AlertText)
+        AlertText->Tint = {1, 1, 1, std::min(AlertTransparency, 1.0f)};
+}
+
+void UIManager::MakeRoomForReplay() {
+    const bool playing = AARActionDisplay && AARActionDisplay->Timer > 0;
+    if (!playing && UICanvas && !UICanvas->IsActive())
+        Hide(AARActionDisplay);
+    Show(UICanvas, !playing);
+    Show(AARSkipButton, playing);
+    Show(ActionDisplayTitle, playing);
+}
+
+void UIManager::SetMapCamera(const Vector3 &position, float zoom) {
+    if (MapCamera)
+        MapCamera->SetPosition(position);
+    if (MapCameraControl)
+        MapCameraControl->SetZoomLevel(zoom);
+}
+
+void UIManager::ReturnToMenu() {
+    Stage::Load("menu");
+}
+
+void UIManager::HideFrontLine() {
+    if (auto *shading = Scene()->Find<VoronoiRegions>())
+        shading->Object()->SetActive(false);
+}
+
+void UIManager::Describe(Fields &fields) {
+    fields("AutoEndTurn", AutoEndTurn);
+    fields("SkipReview", SkipReview);
+    fields("RepeatOrders", RepeatOrders);
+    fields("TeamColour", TeamColour);
+
+    fields("Game", Game);
+    fields("UnitMan", UnitMan);
+    fields("LocMan", LocMan);
+    fields("UA", UA);
+    fields("MapCamera", MapCamera);
+    fields("AARActionDisplay", AARActionDisplay);
+    fields("InfoWindow", InfoWindow);
+    fields("StatsWindow", StatsWindow);
+    fields("LogWindow", LogWindow);
+    fields("NewsPopup", NewsPopup);
+    fields("HotseatPopup", HotseatPopup);
+    fields("Highlight", Highlight);
+    fields("RangeCircle", RangeCircle);
+    fields("SeaRangeCircle", SeaRangeCircle);
+    fields("AirRangeCircle", AirRangeCircle);
+
+    fields("SelectedText", SelectedText);
+    fields("OrderText", OrderText);
+    fields("SelectedUnitText", SelectedUnitText);
+    fields("DateText", DateText);
+    fields("AlertText", AlertText);
+    fields("VictoryText", VictoryText);
+    fields("InfoText", InfoText);
+    fields("ActionDisplayTitle", ActionDisplayTitle);
+    fields("OverviewText", OverviewText);
+    fields("AARText", AARText);
+
+    fields("UICanvas", UICanvas);
+    fields("UnitListPanel", UnitListPanel);
+    fields("SelectButtons", SelectButtons);
+    fields("SelectGroundButtons", SelectGroundButtons);
+    fields("SelectAirButtons", SelectAirButtons);
+    fields("SelectSeaButtons", SelectSeaButtons);
+    fields("GroundOptions", GroundOptions);
+    fields("AirOptions", AirOptions);
+    fields("SeaOptions", SeaOptions);
+    fields("InfoTextObject", InfoTextObject);
+    fields("OverviewScreen", OverviewScreen);
+    fields("EndTurnConfirmation", EndTurnConfirmation);
+    fields("VictoryPanel", VictoryPanel);
+    fields("AARObject", AARObject);
+    fields("InfoWindowObject", InfoWindowObject);
+    fields("StatsWindowObject", StatsWindowObject);
+    fields("LogWindowObject", LogWindowObject);
+    fields("NewsPopupObject", NewsPopupObject);
+    fields("HotseatPopupObject", HotseatPopupObject);
+    fields("MissionEditorObject", MissionEditorObject);
+
+    fields("EndTurnButton", EndTurnButton);
+    fields("RepeatButtonObject", RepeatButtonObject);
+    fields("RepeatButtonImage", RepeatButtonImage);
+    fields("RepeatSprite", RepeatSprite);
+    fields("NoRepeatSprite", NoRepeatSprite);
+    fields("ObjectivesButton", ObjectivesButton);
+    fields("StatsWindowButton", StatsWindowButton);
+    fields("InfoTabButton", InfoTabButton);
+    fields("GroundTabButton", GroundTabButton);
+    fields("AirTabButton", AirTabButton);
+    fields("SeaTabButton", SeaTabButton);
+    fields("ReviewNextButton", ReviewNextButton);
+    fields("ReplayButton", ReplayButton);
+    fields("LogButton", LogButton);
+    fields("AARSkipButton", AARSkipButton);
+    fields("CancelButton", CancelButton);
+    fields("ParadropButton", ParadropButton);
+    fields("SeaTransportButton", SeaTransportButton);
+    fields("CAPButton", CAPButton);
+    fields("GroundStrikeButton", GroundStrikeButton);
+    fields("NavalStrikeButton", NavalStrikeButton);
+    fields("StrategicBombingButton", StrategicBombingButton);
+    fields("GroundNuclearButton", GroundNuclearButton);
+    fields("BombardButton", BombardButton);
+    fields("ConvoyAttackButton", ConvoyAttackButton);
+
+    fields("InfantryRangeImage", InfantryRangeImage);
+    fields("TankRangeImage", TankRangeImage);
+    fields("TruckRangeImage", TruckRangeImage);
+    fields("HorseRangeImage", HorseRangeImage);
+    fields("SeaRangeImage", SeaRangeImage);
+    fields("AirborneRangeImage", AirborneRangeImage);
+    fields("AircraftRangeImage", AircraftRangeImage);
+
+    fields("OrderArrowObject", OrderArrowObject);
+    fields("DivisionItem", DivisionItem);
+    fields("SquadronItem", SquadronItem);
+    fields("TaskForceItem", TaskForceItem);
+    fields("UnknownItem", UnknownItem);
+
+    fields.Operation("ConfirmEndTurn", &UIManager::ConfirmEndTurn, this);
+    fields.Operation("HideEndTurnConfirmation", &UIManager::HideEndTurnConfirmation, this);
+    fields.Operation("PassToNextPlayer", &UIManager::PassToNextPlayer, this);
+    fields.Operation("ContinuePlayingAfterVictory", &UIManager::ContinuePlayingAfterVictory, this);
+    fields.Operation("ToggleRepeatOrders", &UIManager::ToggleRepeatOrders, this);
+    fields.Operation("ReturnToMenu", &UIManager::ReturnToMenu, this);
+    fields.Operation("ReviewNext", &UIManager::ReviewNext, this);
+    fields.Operation("ReplayAction", &UIManager::ReplayAction, this);
+    fields.Operation("ModeOrder", &UIManager::ModeOrder, this);
+    fields.Operation("ModeCancel", &UIManager::ModeCancel, this);
+    fields.Operation("DeselectBase", &UIManager::DeselectBase, this);
+    fields.Operation("SelectAll", &UIManager::SelectAll, this);
+    fields.Operation("DeselectAll", &UIManager::DeselectAll, this);
+    fields.Operation("SelectFighters", &UIManager::SelectFighters, this);
+    fields.Operation("SelectLightBombers", &UIManager::SelectLightBombers, this);
+    fields.Operation("SelectBombers", &UIManager::SelectBombers, this);
+    fields.Operation("SelectRecon", &UIManager::SelectRecon, this);
+    fields.Operation("SelectCarriers", &UIManager::SelectCarriers, this);
+    fields.Operation("SelectSubmarines", &UIManager::SelectSubmarines, this);
+    fields.Operation("SelectSurface", &UIManager::SelectSurface, this);
+    fields.Operation("SelectAirborne", &UIManager::SelectAirborne, this);
+    fields.Operation("SelectArmour", &UIManager::SelectArmour, this);
+    fields.Operation("SelectInfantry", &UIManager::SelectInfantry, this);
+    fields.Operation("SplitSelected", &UIManager::SplitSelected, this);
+    fields.Operation("MergeSelected", &UIManager::MergeSelected, this);
+    fields.Operation("TabInfo", &UIManager::TabInfo, this);
+    fields.Operation("TabGround", &UIManager::TabGround, this);
+    fields.Operation("TabAir", &UIManager::TabAir, this);
+    fields.Operation("TabSea", &UIManager::TabSea, this);
+    fields.Operation("HideInfo", &UIManager::HideInfo, this);
+    fields.Operation("ShowStats", &UIManager::ShowStats, this);
+    fields.Operation("HideStats", &UIManager::HideStats, this);
+    fields.Operation("ShowLog", &UIManager::ShowLog, this);
+    fields.Operation("HideLog", &UIManager::HideLog, this);
+}
+
+} // namespace quorvan

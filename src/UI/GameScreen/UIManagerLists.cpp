@@ -1,0 +1,253 @@
+#include "GameScreen/SceneParts.h"
+#include "GameScreen/UIManager.h"
+#include "GameScreen/UnitMenuItem.h"
+#include "Model/Division.h"
+#include "Model/DivisionType.h"
+#include "Model/Location.h"
+#include "Model/Ship.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/UnitManager.h"
+#include "interface/Layout.h"
+#include "interface/ScrollView.h"
+#include "interface/Toggle.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
+#include <ranges>
+
+namespace quorvan {
+
+namespace {
+
+constexpr float FullIntel = 500;
+constexpr float IntelAfterVictory = 99999;
+
+// The groups in which squadrons are listed; transports are in none.
+int GroupOf(const Squadron &s) {
+    switch (s.Type->Class) {
+    case AircraftType::FIGHTER:
+        return 0;
+    case AircraftType::FIGHTER_BOMBER:
+    case AircraftType::DIVE_BOMBER:
+    case AircraftType::TORPEDO_BOMBER:
+        return 1;
+    case AircraftType::LEVEL_BOMBER:
+        return 2;
+    case AircraftType::RECON:
+        return 3;
+    default:
+        return -1;
+    }
+}
+
+int GroupOf(const TaskForce &t) {
+    return t.AirWingCapacity() > 0 ? 0 : 1;
+}
+
+// The team's units at the place in groups, each in the order of the registry.
+template <class U, std::size_t N>
+std::vector<U *> Grouped(const std::array<U *, N> &registry, const Location *place, int team) {
+    std::vector<U *> found;
+    for (U *unit : registry)
+        if (unit && unit->Location == place && unit->Team == team && GroupOf(*unit) >= 0)
+            found.push_back(unit);
+    std::ranges::stable_sort(found, {}, [](const U *unit) { return GroupOf(*unit); });
+    return found;
+}
+
+} // namespace
+
+float UIManager::IntelAtSelectedBase() const {
+    return SelectedBase->IntelLevel[Team];
+}
+
+void UIManager::ClearList() {
+    ItemToggle.assign(UnitManager::MAX_DVNS, nullptr);
+    if (UnitListItemGridTransform)
+        UnitListItemGridTransform->DestroyChildren();
+}
+
+SceneObject *UIManager::AddItem(const SceneObject *form) {
+    SceneObject *item = form->Copy(UnitListItemGridTransform);
+    item->SetActive(true);
+    return item;
+}
+
+void UIManager::KeepTick(const SceneObject *item, int slot) {
+    Toggle *tick = item->Get<Toggle>();
+    ItemToggle[slot] = tick;
+    if (tick)
+        tick->Changed.Listen([this](const Argument &) { UpdateSelected(); });
+}
+
+void UIManager::FinishList() {
+    if (IntelAtSelectedBase() <= 0)
+        AddItem(UnknownItem);
+    Layout::UpdateAll(*Scene());
+    if (ScrollView *view = UnitListPanel->Get<ScrollView>())
+        view->SetVerticalPosition(1);
+}
+
+void UIManager::RefreshDivisionList() {
+    ClearList();
+    OrderedDvns.clear();
+    for (Division *d : UnitMan->dvn)
+        if (d && d->Location == SelectedBase && (d->Team == Team || IntelAtSelectedBase() > 0))
+            OrderedDvns.push_back(d);
+    std::ranges::stable_sort(OrderedDvns, [this](const Division *a, const Division *b) {
+        const bool ownA = a->Team == Team, ownB = b->Team == Team;
+        return ownA != ownB ? ownA : a->Strength > b->Strength;
+    });
+    for (Division *d : OrderedDvns) {
+        SceneObject *item = AddItem(DivisionItem);
+        const float intel = d->Team == Team ? FullIntel
+                            : GameOver      ? IntelAfterVictory
+                                            : IntelAtSelectedBase();
+        item->Get<UnitMenuItem>()->SetDivision(d, intel, Team, "");
+        KeepTick(item, d->Index);
+    }
+    FinishList();
+}
+
+void UIManager::RefreshSquadronList() {
+    ClearList();
+    for (Squadron *s : Grouped(UnitMan->sqn, SelectedBase, Team)) {
+        SceneObject *item = AddItem(SquadronItem);
+        item->Get<UnitMenuItem>()->SetSquadron(s, FullIntel, Team, "");
+        KeepTick(item, s->Index);
+    }
+    if (IntelAtSelectedBase() > 0)
+        for (Squadron *s : Grouped(UnitMan->sqn, SelectedBase, OtherTeam))
+            AddItem(SquadronItem)->Get<UnitMenuItem>()->SetSquadron(s, IntelAtSelectedBase(), Team, "");
+    FinishList();
+}
+
+void UIManager::RefreshTaskForceList() {
+    ClearList();
+    for (TaskForce *t : Grouped(UnitMan->tf, SelectedBase, Team)) {
+        SceneObject *item = AddItem(TaskForceItem);
+        item->Get<UnitMenuItem>()->SetTaskForce(t, FullIntel, Team, "");
+        KeepTick(item, t->Index);
+    }
+    if (IntelAtSelectedBase() > 0)
+        for (TaskForce *t : Grouped(UnitMan->tf, SelectedBase, OtherTeam))
+            AddItem(TaskForceItem)->Get<UnitMenuItem>()->SetTaskForce(t, IntelAtSelectedBase(), Team, "");
+    FinishList();
+}
+
+void UIManager::SelectAll() {
+    for (Toggle *tick : ItemToggle)
+        if (tick)
+            tick->SetOn(true);
+}
+
+void UIManager::DeselectAll() {
+    for (Toggle *tick : ItemToggle)
+        if (tick)
+            tick->SetOn(false);
+}
+
+// Ticks the units of one kind and no others. The buttons of another tab's kind do nothing.
+template <class U, std::size_t N, class Wanted>
+void UIManager::SelectKind(int tabOfKind, const std::array<U *, N> &registry, Wanted wanted) {
+    if (tab != tabOfKind)
+        return;
+    DeselectAll();
+    for (std::size_t slot = 0; slot < N; ++slot)
+        if (ItemToggle[slot] && registry[slot] && wanted(*registry[slot]))
+            ItemToggle[slot]->SetOn(true);
+}
+
+void UIManager::SelectFighters() {
+    SelectKind(TAB_AIR, UnitMan->sqn, [](const Squadron &s) {
+        return s.Type->Class == AircraftType::FIGHTER || s.Type->Class == AircraftType::FIGHTER_BOMBER;
+    });
+}
+
+void UIManager::SelectLightBombers() {
+    SelectKind(TAB_AIR, UnitMan->sqn, [](const Squadron &s) {
+        return s.Type->Class == AircraftType::DIVE_BOMBER || s.Type->Class == AircraftType::TORPEDO_BOMBER;
+    });
+}
+
+void UIManager::SelectBombers() {
+    SelectKind(TAB_AIR, UnitMan->sqn,
+               [](const Squadron &s) { return s.Type->Class == AircraftType::LEVEL_BOMBER; });
+}
+
+void UIManager::SelectRecon() {
+    SelectKind(TAB_AIR, UnitMan->sqn, [](const Squadron &s) { return s.Type->Class == AircraftType::RECON; });
+}
+
+void UIManager::SelectCarriers() {
+    SelectKind(TAB_SEA, UnitMan->tf, [](const TaskForce &t) { return t.AirWingCapacity() > 0; });
+}
+
+void UIManager::SelectSubmarines() {
+    SelectKind(TAB_SEA, UnitMan->tf, [](const TaskForce &t) { return t.SubmarineGroup(); });
+}
+
+void UIManager::SelectSurface() {
+    SelectKind(TAB_SEA, UnitMan->tf,
+               [](const TaskForce &t) { return !t.SubmarineGroup() && t.AirWingCapacity() == 0; });
+}
+
+void UIManager::SelectAirborne() {
+    SelectKind(TAB_GROUND, UnitMan->dvn, [](const Division &d) { return d.Type->Airborne; });
+}
+
+void UIManager::SelectArmour() {
+    SelectKind(TAB_GROUND, UnitMan->dvn,
+               [](const Division &d) { return d.Type->MovementType == DivisionType::MOVEMENT_TANK; });
+}
+
+void UIManager::SelectInfantry() {
+    SelectKind(TAB_GROUND, UnitMan->dvn, [](const Division &d) {
+        return d.Type->MovementType != DivisionType::MOVEMENT_TANK && !d.Type->Airborne;
+    });
+}
+
+std::vector<TaskForce *> UIManager::TickedTaskForces() const {
+    std::vector<TaskForce *> ticked;
+    for (std::size_t slot = 0; slot < UnitMan->tf.size(); ++slot)
+        if (ItemToggle[slot] && ItemToggle[slot]->IsOn() && UnitMan->tf[slot])
+            ticked.push_back(UnitMan->tf[slot]);
+    return ticked;
+}
+
+void UIManager::SplitSelected() {
+    if (tab != TAB_SEA || !SelectedBase)
+        return;
+    for (TaskForce *t : TickedTaskForces()) {
+        if (std::ranges::count(UnitMan->tf, nullptr) < t->TotalShipCount())
+            PostAlert("Too many task forces to split " + t->Name);
+        else
+            UnitMan->SplitTaskForce(t);
+    }
+    RefreshTaskForceList();
+    UpdateSelected();
+}
+
+void UIManager::MergeSelected() {
+    if (tab != TAB_SEA || !SelectedBase)
+        return;
+    const std::vector<TaskForce *> ticked = TickedTaskForces();
+    if (ticked.size() < 2)
+        return;
+    TaskForce &survivor = *ticked.front();
+    for (TaskForce *t : ticked | std::views::drop(1)) {
+        survivor.Ships.insert(survivor.Ships.end(), t->Ships.begin(), t->Ships.end());
+        t->Ships.clear();
+        t->Exists = false;
+        UnitMan->tf[t->Index] = nullptr;
+    }
+    survivor.Type = nullptr;
+    for (Ship *ship : survivor.Ships)
+        ship->TaskForce = &survivor;
+    survivor.GenerateNameFromShips();
+    RefreshTaskForceList();
+    UpdateSelected();
+}
+
+} // namespace quorvan

@@ -1,0 +1,137 @@
+#include "ArrowAnimator.h"
+#include "GameScreen/SceneParts.h"
+#include "GameScreen/UIManager.h"
+#include "LineRendererArrow.h"
+#include "LocalisationManager.h"
+#include "MapManager.h"
+#include "Model/Division.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/Teams.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "TurnEngine/VictoryCondition.h"
+#include "VoronoiRegions.h"
+#include "drawing/LineRenderer.h"
+#include "platform/Log.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
+
+namespace quorvan {
+
+namespace {
+
+constexpr float ArrowAboveMap = 1; // world units
+
+// What stands at one location.
+struct Presence {
+    std::array<int, 2> Men{}; // by team
+    std::array<int, 2> Squadrons{};
+    std::array<int, 2> TaskForces{};
+    std::array<int, 2> Supply{}; // the worst level of the team's divisions
+    bool OwnLand = false;        // units that the player at the screen commands
+    bool OwnAir = false;
+    bool OwnNaval = false;
+};
+
+int SupplyLevel(const Division &d) {
+    return d.Supply == 0                     ? Location::SUPPLYLEVEL_NONE
+           : d.Supply < Division::SUPPLY_CAP ? Location::SUPPLYLEVEL_LOW
+                                             : Location::SUPPLYLEVEL_OK;
+}
+
+std::vector<Presence> CountForces(const UnitManager &units, std::size_t locations, int player) {
+    std::vector<Presence> all(locations);
+    const auto at = [&](const Unit *unit) -> Presence * {
+        if (!unit || !unit->Location)
+            return nullptr;
+        const std::size_t place = static_cast<std::size_t>(unit->Location->LocationManagerIndex);
+        return place < locations ? &all[place] : nullptr;
+    };
+    for (const Division *d : units.dvn)
+        if (Presence *here = at(d)) {
+            here->Men[d->Team] += d->Strength;
+            here->Supply[d->Team] = std::max(here->Supply[d->Team], SupplyLevel(*d));
+            here->OwnLand |= Utilities::IsPlayerControlled(d->Nationality, player);
+        }
+    for (const Squadron *s : units.sqn)
+        if (Presence *here = at(s)) {
+            ++here->Squadrons[s->Team];
+            here->OwnAir |= Utilities::IsPlayerControlled(s->Nationality, player);
+        }
+    for (const TaskForce *t : units.tf)
+        if (Presence *here = at(t)) {
+            ++here->TaskForces[t->Team];
+            here->OwnNaval |= Utilities::IsPlayerControlled(t->Nationality, player);
+        }
+    return all;
+}
+
+bool IsInWar(const Location &place) {
+    if (place.Team == Nations::GetTeam(place.Nationality))
+        return Nations::InWar(place.Nationality);
+    const int occupier = Nations::GetOccupiedNationality(place.Nationality);
+    return occupier < 0 || Nations::InWar(occupier);
+}
+
+} // namespace
+
+void UIManager::UpdateUnitIcons() {
+    Write(DateText, Game->date.Format("d MMMM yyyy", LocalisationManager::culture));
+    if (!Game->victory)
+        return; // a loaded game, before its campaign is set up
+    constexpr int Axis = Teams::AXIS, Allied = Teams::ALLIED;
+    const std::size_t player = static_cast<std::size_t>(ActivePlayer);
+    // Forces of the player's side at a place where he commands none are the friendly computer's.
+    const int ally = GameLogic::PlayerNation[player] == -1 ? -1 : GameLogic::PlayerTeam[player];
+    const std::vector<Presence> forces = CountForces(*UnitMan, LocMan->location.size(), ActivePlayer);
+    for (std::size_t i = 0; i < forces.size(); ++i) {
+        const Presence &here = forces[i];
+        Location &place = *LocMan->location[i];
+        place.SetLandForcesPresent(here.Men[Allied], here.Men[Axis], here.OwnLand ? -1 : ally);
+        place.SetAirForcesPresent(here.Squadrons[Allied] > 0, here.Squadrons[Axis] > 0,
+                                  here.OwnAir ? -1 : ally);
+        place.SetNavalForcesPresent(here.TaskForces[Allied] > 0, here.TaskForces[Axis] > 0,
+                                    here.OwnNaval ? -1 : ally);
+        place.SetupForceIconType(here.Supply[Allied], here.Supply[Axis], place.IntelLevel[Team] == 0, Team,
+                                 IsInWar(place));
+        place.SetTeamIcon(place.Team);
+        place.SetAlliedObjective(false);
+        place.SetAxisObjective(false);
+    }
+    for (const auto *objectives : {&Game->victory->AlliedMandatory, &Game->victory->AlliedOptional})
+        for (Location *place : *objectives)
+            place->SetAlliedObjective(true);
+    for (const auto *objectives : {&Game->victory->AxisMandatory, &Game->victory->AxisOptional})
+        for (Location *place : *objectives)
+            place->SetAxisObjective(true);
+    if (MapManager::MAP_STYLE > MapManager::MAP_TRADITIONAL)
+        if (auto *shading = Scene()->Find<VoronoiRegions>())
+            shading->DisplayVoronoiDiagram();
+}
+
+OrderArrowEntity *UIManager::DrawArrow(const Location *a, const Location *b, int team, bool FriendlyAIOrder,
+                                       int queue) {
+    const auto free = std::ranges::find_if(
+        OrderArrow, [](const OrderArrowEntity &arrow) { return arrow.Inactive && arrow.gObj; });
+    if (free == OrderArrow.end()) {
+        Log::Error("Out of arrows! ", OrderArrow.size());
+        return nullptr;
+    }
+    // Showing an arrow lets it grow from the start, so its leg is set last.
+    free->gObj->SetActive(true);
+    free->Inactive = false;
+    ArrowAnimator &animator = *free->ArrowAnimator;
+    animator.lr->Visible = true;
+    animator.lr->StartColour = animator.lr->EndColour = TeamColour[FriendlyAIOrder ? team + 2 : team];
+    animator.lra->ArrowOrigin = a->Object()->Position() - Vector3{0, 0, ArrowAboveMap};
+    animator.lra->ArrowTarget = b->Object()->Position() - Vector3{0, 0, ArrowAboveMap};
+    animator.ResetArrow();
+    animator.SetLeg(queue);
+    return &*free;
+}
+
+} // namespace quorvan

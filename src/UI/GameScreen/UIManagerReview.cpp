@@ -1,0 +1,137 @@
+#include "BattleReplay/ActionDisplay.h"
+#include "GameScreen/SceneParts.h"
+#include "GameScreen/UIManager.h"
+#include "LocalisationManager.h"
+#include "MapCameraController.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/OrderArrowEntity.h"
+#include "Model/Unit.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "interface/Layout.h"
+#include "interface/ScrollView.h"
+#include "platform/Log.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
+
+namespace quorvan {
+
+namespace {
+
+constexpr Vector3 ReviewCameraOffset{0, 0, -5};
+constexpr float ReviewZoom = 2;
+
+// Whether the computer gave the order to the player's own side.
+bool IsFriendlyComputers(const Unit &unit) {
+    return GameLogic::PlayerCount == 1 && unit.Team == GameLogic::PlayerTeam[0] &&
+           !Utilities::IsPlayerControlled(unit.Nationality, 0);
+}
+
+} // namespace
+
+void UIManager::ReviewNext() {
+    if (ReviewIndex == REVIEW_REINFORCEMENTS) {
+        ShowIntelligence();
+        return;
+    }
+    if (ReviewIndex == REVIEW_INTELLIGENCE) {
+        NewTurn(false, false);
+        return;
+    }
+
+    const int count = static_cast<int>(LocMan->location.size());
+    const bool wholeSide = GameLogic::PlayerCount != 1 || GameLogic::PlayerNation[0] == -1;
+    bool involved = true;
+    do {
+        if (++ReviewIndex >= count) {
+            ShowReinforcements();
+            UpdateUnitIcons();
+            return;
+        }
+        const AAR &report = Game->LocationAAR[ReviewIndex];
+        involved = report.Interesting && (wholeSide || PlayerTookPart(report));
+    } while (!Game->LocationAAR[ReviewIndex].Interesting || (!involved && !SHOW_AI_BATTLE_REPORTS));
+    Log::Info("Player units involved? ", involved ? "True" : "False");
+
+    if (SHOW_ACTION_DISPLAY && involved)
+        StartActionDisplay();
+    ShowAARText();
+    Location &reviewed = *LocMan->location[ReviewIndex];
+    ShowArrowsTo(&reviewed);
+    if (MapCameraControl)
+        MapCameraControl->MoveCameraSmooth(reviewed.Object()->Position() + ReviewCameraOffset, ReviewZoom);
+    ScrollReportToTop();
+}
+
+bool UIManager::PlayerTookPart(const AAR &report) const {
+    const int player = GameLogic::PlayerNation[0];
+    if (Nations::IsNation(player))
+        return report.NationInvolved[player];
+    const std::size_t coalition = static_cast<std::size_t>(player - Nations::COALITION_CODE);
+    return coalition < Nations::COALITIONS.size() &&
+           std::ranges::any_of(Nations::COALITIONS[coalition],
+                               [&report](int nation) { return report.NationInvolved[nation]; });
+}
+
+// Shows the orders that aimed at the reviewed location, and hides the others.
+void UIManager::ShowArrowsTo(const Location *reviewed) {
+    for (Order *o : Game->order) {
+        if (!o)
+            continue;
+        const bool here = o->Location == reviewed;
+        for (const OrderArrowEntity *arrow : o->UIArrow)
+            if (!here || !arrow->Inactive)
+                arrow->gObj->SetActive(here);
+        // Orders of the other side had no arrows until now.
+        if (here && o->UIArrow.empty())
+            if (OrderArrowEntity *arrow =
+                    DrawArrow(o->Origin, o->Location, o->Unit->Team, IsFriendlyComputers(*o->Unit), 0))
+                o->UIArrow.push_back(arrow);
+    }
+}
+
+void UIManager::ScrollReportToTop() {
+    Layout::UpdateAll(*Scene());
+    if (ScrollView *view = AARObject ? AARObject->Get<ScrollView>() : nullptr)
+        view->SetVerticalPosition(1);
+}
+
+void UIManager::StartActionDisplay() {
+    if (!AARActionDisplay || ReviewIndex < 0 || ReviewIndex >= static_cast<int>(Game->LocationAAR.size()))
+        return;
+    const AAR &report = Game->LocationAAR[ReviewIndex];
+    ActionDisplay &replay = *AARActionDisplay;
+    Show(&replay);
+    replay.EndActionDisplay();
+    replay.DisplaySqn = &report.InvolvedSquadron;
+    replay.DisplayTf = &report.InvolvedTaskForce;
+    replay.DisplayDvn = &report.InvolvedDivision;
+    replay.Location = LocMan->location[ReviewIndex];
+    replay.Temperature = report.Temperature;
+    replay.Weather = report.Weather;
+    replay.AttackingTeam = Utilities::OtherTeam(report.DefendingTeam);
+    Write(ActionDisplayTitle, replay.Location->Name);
+    replay.DateInt = GameLogic::DateStatic;
+    replay.Play();
+}
+
+void UIManager::ShowIntelligence() {
+    if (Game->victor != -1 || GameLogic::PlayerCount >= 2) {
+        NewTurn(false, false);
+        return;
+    }
+    ReviewIndex = REVIEW_INTELLIGENCE;
+    Hide(ReplayButton, LogButton);
+    Game->StartTurn(true, false);
+    if (LocalisationManager::SELECTED_LANGUAGE != LocalisationManager::LANGUAGE_ENGLISH) {
+        ReviewNext(); // the reports are written in English only
+        return;
+    }
+    Write(SelectedText, "Intelligence");
+    Write(AARText, Game->GetIntelligenceString() + "\n");
+    ScrollReportToTop();
+}
+
+} // namespace quorvan

@@ -1,0 +1,136 @@
+#include "GameScreen/SceneParts.h"
+#include "GameScreen/UIAudio.h"
+#include "GameScreen/UIManager.h"
+#include "GameScreen/UnitMenuItem.h"
+#include "LocationHighlight.h"
+#include "Model/Location.h"
+#include "Model/Order.h"
+#include "Model/Unit.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "interface/Toggle.h"
+
+namespace quorvan {
+
+void UIManager::SelectBase(Location *NewBase) {
+    if (mode == MODE_REVIEW)
+        return;
+    Show(SelectedText);
+    if (!NewBase) {
+        ShowOverview();
+        return;
+    }
+    for (SceneObject *button : {InfoTabButton, GroundTabButton, AirTabButton, SeaTabButton})
+        Show(button);
+    Hide(OverviewScreen);
+    if (tab == TAB_INFO) {
+        Show(InfoTextObject);
+    } else {
+        Show(UnitListPanel);
+        Show(SelectButtons);
+    }
+
+    if (mode == MODE_ORDER) {
+        if (UA)
+            UA->PlayClickSound();
+        if (tab != TAB_INFO)
+            OrderTickedUnits(NewBase);
+        ModeCancel();
+    } else {
+        SelectedBase = NewBase;
+        Write(SelectedText, NewBase->Name);
+        SetupTabText(NewBase);
+        Write(SelectedUnitText, "");
+        SelectedUnits = 0;
+        mode = MODE_DEFAULT;
+        ResetRangeCircles();
+        Show(Highlight);
+        if (Highlight)
+            Highlight->SetLocation(NewBase);
+        if (UA)
+            UA->PlayClickSound();
+    }
+    RefreshList();
+}
+
+void UIManager::ShowOverview() {
+    ModeCancel();
+    UpdateSelected();
+    Hide(UnitListPanel, SelectButtons, InfoTextObject, InfoTabButton, GroundTabButton, AirTabButton,
+         SeaTabButton);
+    Show(OverviewScreen);
+    Write(SelectedText, "Overview");
+    SelectedBase = nullptr;
+    SelectedUnits = 0;
+    SetupTabText(nullptr);
+    Hide(Highlight);
+    ResetRangeCircles(); // both calls at the top drew those of the units that were ticked
+}
+
+void UIManager::RefreshList() {
+    if (!SelectedBase)
+        return;
+    if (tab == TAB_GROUND)
+        RefreshDivisionList();
+    else if (tab == TAB_AIR)
+        RefreshSquadronList();
+    else if (tab == TAB_SEA)
+        RefreshTaskForceList();
+}
+
+// In the order of the list, which is the order in which orders are carried out.
+void UIManager::OrderTickedUnits(Location *target) {
+    if (!UnitListItemGridTransform)
+        return;
+    for (const SceneObject *child : UnitListItemGridTransform->Children()) {
+        Toggle *tick = child->Get<Toggle>();
+        const UnitMenuItem *item = child->Get<UnitMenuItem>();
+        if (!tick || !tick->IsOn() || !item)
+            continue;
+        Unit *unit = item->ShownUnit();
+        if (!unit || !Utilities::IsPlayerControlled(unit->Nationality, ActivePlayer))
+            continue;
+        const std::string refusal = Game->AddOrder(unit, target, order);
+        tick->SetOn(false);
+        if (refusal.empty())
+            WarnOfWar(*unit, *target);
+        else
+            PostAlert(refusal);
+    }
+}
+
+void UIManager::WarnOfWar(const Unit &unit, const Location &target) {
+    if (target.Team == unit.Team || target.Ocean)
+        return;
+    const int holder = target.EffectiveNationality();
+    const int after = Nations::GetDiplomacyStateAfterOrder(holder, unit.Nationality, order, false, &target);
+    if (after > Nations::GetDiplomaticStatus(holder) ||
+        after > Nations::GetDiplomaticStatus(unit.Nationality))
+        PostAlert("This action will trigger war with " + Nations::GetName(holder));
+}
+
+void UIManager::ModeOrder(int OrderCode) {
+    order = OrderCode;
+    mode = MODE_ORDER;
+    if (order == Order::ORDER_REBASE)
+        ResetRangeCircles();
+    else if (tab == TAB_AIR)
+        SetRangeCircleIfAircraftSelected();
+}
+
+void UIManager::ModeCancel() {
+    mode = MODE_DEFAULT;
+    Write(OrderText, "");
+    Hide(CancelButton, GroundOptions, AirOptions, SeaOptions);
+    ResetRangeCircles();
+    if (!SelectedBase)
+        return;
+    if (tab == TAB_AIR)
+        SetRangeCircleIfAircraftSelected();
+    else if (tab == TAB_GROUND)
+        SetRangeCircleIfGroundUnitSelected();
+    else if (tab == TAB_SEA)
+        SetRangeCircleIfNavalUnitSelected();
+}
+
+} // namespace quorvan

@@ -1,0 +1,130 @@
+#include "BattleReplay/ActionDisplay.h"
+#include "GameScreen/NewsPopup.h"
+#include "GameScreen/SceneParts.h"
+#include "GameScreen/UIManager.h"
+#include "LocalisationManager.h"
+#include "LocationHighlight.h"
+#include "Model/Teams.h"
+#include "Model/Unit.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "interface/Image.h"
+#include "platform/Log.h"
+
+namespace quorvan {
+
+void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
+    Log::Info("New turn!");
+    Game->StartTurn(SkipAI, SkipFAI);
+    UpdateOverviewText();
+    mode = MODE_DEFAULT;
+    Show(NavalStrikeButton);
+    if (Game->victor >= 0) {
+        Show(VictoryPanel);
+        Write(VictoryText, LocalisationManager::GetString(Game->victor == Teams::AXIS
+                                                              ? LocalisationManager::TEXT_AXIS_VICTORY
+                                                              : LocalisationManager::TEXT_ALLIED_VICTORY));
+        GameOver = true;
+    } else if (!GameOver) {
+        Show(EndTurnButton);
+        Show(RepeatButtonObject);
+    }
+    Hide(AARObject);
+    SelectBase(SelectedBase);
+    SetupTabText(SelectedBase);
+    Show(ObjectivesButton);
+    Show(StatsWindowButton);
+    HideEndTurnConfirmation();
+    UpdateUnitIcons();
+    SelectBase(nullptr);
+    if (GameStarted && Game->victor < 0)
+        PostAlert(Game->SaveFailed ? "Game could not be saved."
+                                   : LocalisationManager::GetString(LocalisationManager::TEXT_GAME_SAVED));
+    ActivePlayer = -1;
+    PassToNextPlayer();
+}
+
+void UIManager::ConfirmEndTurn() {
+    if (END_TURN_CONFIRMATION)
+        Show(EndTurnConfirmation);
+    else
+        PassToNextPlayer();
+}
+
+void UIManager::HideEndTurnConfirmation() {
+    Hide(EndTurnConfirmation);
+}
+
+void UIManager::PassToNextPlayer() {
+    HideEndTurnConfirmation();
+    if (++ActivePlayer == GameLogic::PlayerCount) {
+        ActivePlayer = 0;
+        EndTurn();
+        return;
+    }
+    if (GameLogic::PlayerCount <= 1 || Game->victor >= 0)
+        return;
+
+    Team = GameLogic::PlayerTeam[ActivePlayer];
+    OtherTeam = Utilities::OtherTeam(Team);
+    UpdateOverviewText();
+    mode = MODE_DEFAULT;
+    SelectBase(nullptr);
+    UpdateUnitIcons();
+    for (const Order *o : Game->order)
+        if (o)
+            for (const OrderArrowEntity *arrow : o->UIArrow)
+                arrow->gObj->SetActive(o->Unit->Team == Team);
+    if (HotseatPopup)
+        HotseatPopup->SetText(Teams::GetDescriptor(Team) + " player's turn");
+    Show(HotseatPopupObject);
+}
+
+void UIManager::EndTurn() {
+    HideEndTurnConfirmation();
+    ModeCancel();
+    Write(SelectedText, "Resolving combat...");
+    Write(AARText, "");
+    Show(AARObject);
+    Hide(EndTurnButton, RepeatButtonObject, OverviewScreen, ObjectivesButton, StatsWindowButton);
+    ResetRangeCircles();
+    Hide(OrderText, SelectedUnitText);
+    Hide(ReviewNextButton, ReplayButton, LogButton, CancelButton, GroundOptions, AirOptions, SeaOptions,
+         InfoTabButton, GroundTabButton, AirTabButton, SeaTabButton, InfoTextObject, UnitListPanel,
+         SelectButtons);
+    Hide(Highlight);
+    StartRoutine(EndTurnCoroutine());
+}
+
+Routine UIManager::EndTurnCoroutine() {
+    co_yield NextFrame{}; // so that the player reads what is going on
+    Game->EndTurn();
+    if (SkipReview) {
+        NewTurn(false, false);
+        co_return;
+    }
+    ReviewIndex = -1;
+    mode = MODE_REVIEW;
+    ReviewNext();
+}
+
+void UIManager::ContinuePlayingAfterVictory() {
+    Game->victor = -2;
+    GameOver = false;
+    Hide(VictoryPanel);
+    Show(EndTurnButton);
+    Show(RepeatButtonObject);
+    if (GameLogic::PlayerCount > 1) { // a decided game was not handed to the first player
+        ActivePlayer = -1;
+        PassToNextPlayer();
+    }
+}
+
+void UIManager::ToggleRepeatOrders() {
+    RepeatOrders = !RepeatOrders;
+    if (RepeatButtonImage)
+        RepeatButtonImage->Picture = RepeatOrders ? RepeatSprite : NoRepeatSprite;
+    PostAlert(RepeatOrders ? "Auto-repeat orders ON" : "Auto-repeat orders OFF");
+}
+
+} // namespace quorvan

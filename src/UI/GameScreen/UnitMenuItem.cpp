@@ -1,0 +1,213 @@
+#include "GameScreen/UnitMenuItem.h"
+
+#include "GameScreen/SceneParts.h"
+#include "GameScreen/UIAudio.h"
+#include "LocalisationManager.h"
+#include "Model/Division.h"
+#include "Model/Location.h"
+#include "Model/Nations.h"
+#include "Model/Order.h"
+#include "Model/Ship.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "drawing/Picture.h"
+#include "interface/Image.h"
+#include "interface/Toggle.h"
+#include "platform/Text.h"
+#include "scene/Fields.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
+#include <array>
+
+namespace quorvan {
+
+namespace {
+
+constexpr Colour Ordered{0.5f, 0.5f, 0.5f, 1};
+
+Image *ImageOf(const SceneObject &item, std::string_view child) {
+    const SceneObject *object = item.Child(child);
+    return object ? object->Get<Image>() : nullptr;
+}
+
+std::string StrengthBar(const Division &d) {
+    const float size = static_cast<float>(d.Strength) / 8000 + static_cast<float>(d.Armour) / 60 +
+                       static_cast<float>(d.Guns) / 150;
+    const float v = size * d.MoraleFactor() * d.ExperienceFactor() *
+                    Nations::EquipmentFactor(d.Nationality, GameLogic::DateStatic) * 0.5f;
+    std::string bar = "■";
+    for (const float limit : {0.25f, 0.7f, 1.3f, 2.2f, 3.2f})
+        if (v >= limit)
+            bar += "■";
+    return bar;
+}
+
+std::string Describe(const Division &d, float intel) {
+    if (intel > 50)
+        return d.Name + " " + StrengthBar(d) + "\n" + Utilities::GroundStr(&d, intel) + ", " +
+               Text::ToLower(Division::GetMoraleString(d.Morale, false)) + " " +
+               LocalisationManager::GetString(LocalisationManager::TEXT_MORALE_LC);
+    if (intel > 5)
+        return d.Name + " \n" + Utilities::GroundStr(&d, intel);
+    return "Unknown unit";
+}
+
+std::string AircraftLine(const Squadron &s) {
+    const AircraftType &type = *s.Type;
+    const std::string name = type.ClassName();
+    std::string kind = s.Carrier ? "Carrier " + name : name;
+    if (type.Seaplane)
+        kind = type.Class == AircraftType::RECON ? "Recon Seaplane" : name + " Seaplane";
+    return Text::Plain(s.Strength) + "x " + type.Name + " (" + kind + ")";
+}
+
+std::string_view AircraftWord(int aircraftClass) {
+    switch (aircraftClass) {
+    case AircraftType::FIGHTER:
+        return "fighters";
+    case AircraftType::DIVE_BOMBER:
+        return "dive bombers";
+    case AircraftType::LEVEL_BOMBER:
+        return "level bombers";
+    case AircraftType::TORPEDO_BOMBER:
+        return "torpedo bombers";
+    case AircraftType::FIGHTER_BOMBER:
+        return "fighter bombers";
+    case AircraftType::RECON:
+        return "recon aircraft";
+    default:
+        return "aircraft";
+    }
+}
+
+std::string Describe(const Squadron &s, float intel) {
+    if (intel > 50) {
+        std::string host;
+        if (s.Carrier)
+            host = " (aboard " + s.Carrier->Name +
+                   (s.Carrier->TaskForce ? ", " + s.Carrier->TaskForce->Name : "") + ")";
+        return s.Name + host + "\n" + AircraftLine(s);
+    }
+    if (intel > 25) {
+        const std::string band = s.Strength >= 20   ? "20+"
+                                 : s.Strength >= 10 ? "10+"
+                                 : s.Strength < 5   ? "1-5"
+                                                    : "5+";
+        return s.Name + "\n" + band + " " + std::string(AircraftWord(s.Type->Class));
+    }
+    return intel > 5 ? s.Name + "\nUnknown strength" : "Unknown unit";
+}
+
+// "4x Tribal DD" for ships of one class, "1x CV 3x DD " for others.
+std::string Composition(const TaskForce &t) {
+    std::array<int, WarshipType::CLASS_COUNT> count{};
+    const WarshipType *first = nullptr;
+    bool mixed = false;
+    for (const Ship *ship : t.Ships) {
+        mixed |= first && first != ship->Type;
+        first = first ? first : ship->Type;
+        if (ship->Type->Class >= 0 && ship->Type->Class < WarshipType::CLASS_COUNT)
+            ++count[ship->Type->Class];
+    }
+    if (!first)
+        return "";
+    if (!mixed)
+        return Text::Plain(t.TotalShipCount()) + "x " + first->Name + " " +
+               WarshipType::ClassString(first->Class);
+    std::string text;
+    for (int c = 0; c < WarshipType::CLASS_COUNT; ++c)
+        if (count[c] > 0)
+            text += Text::Plain(count[c]) + "x " + WarshipType::ClassString(c) + " ";
+    return text;
+}
+
+std::string Describe(const TaskForce &t, float intel) {
+    const int ships = t.TotalShipCount();
+    if (intel > 50)
+        return t.Name + "\n" + Composition(t);
+    if (intel > 25)
+        return t.Name + "\n" + Text::Plain(ships) + " ships";
+    if (intel > 5)
+        return std::string("Unknown unit\n") + (ships >= 5   ? "5+ ships"
+                                                : ships >= 3 ? "3+ ships"
+                                                             : "1-2 ships");
+    return "Unknown unit";
+}
+
+} // namespace
+
+void UnitMenuItem::Describe(Fields &fields) {
+    fields("Background", Background);
+}
+
+void UnitMenuItem::OnCreate() {
+    BackgroundImage = ImageOf(*Object(), "Background");
+    FlagImage = ImageOf(*Object(), "Flag");
+    ua = Scene()->Find<UIAudio>();
+    if (Toggle *tick = Object()->Get<Toggle>())
+        tick->Changed.Listen([this](const Argument &on) { PlaySelectSound(ArgumentAs<bool>(on)); });
+}
+
+void UnitMenuItem::PlaySelectSound(bool sel) {
+    if (sel && ua)
+        ua->PlaySelectSound();
+}
+
+Unit *UnitMenuItem::ShownUnit() const {
+    if (dvn)
+        return dvn;
+    return sqn ? static_cast<Unit *>(sqn) : tf;
+}
+
+void UnitMenuItem::SetDivision(Division *newDvn, float intel, int Team, const std::string &OrderText) {
+    dvn = newDvn;
+    sqn = nullptr;
+    tf = nullptr;
+    ShowUnit(*dvn, quorvan::Describe(*dvn, intel), Team, OrderText);
+}
+
+void UnitMenuItem::SetSquadron(Squadron *newSqn, float intel, int Team, const std::string &OrderText) {
+    dvn = nullptr;
+    sqn = newSqn;
+    tf = nullptr;
+    ShowUnit(*sqn, quorvan::Describe(*sqn, intel), Team, OrderText);
+}
+
+void UnitMenuItem::SetTaskForce(TaskForce *newTf, float intel, int Team, const std::string &OrderText) {
+    dvn = nullptr;
+    sqn = nullptr;
+    tf = newTf;
+    ShowUnit(*tf, quorvan::Describe(*tf, intel), Team, OrderText);
+}
+
+void UnitMenuItem::ShowUnit(const Unit &unit, std::string text, int Team, const std::string &OrderText) {
+    text += "\n";
+    const bool own = unit.Team == Team;
+    if (!OrderText.empty())
+        text += OrderText;
+    else if (own && unit.Order)
+        text += Order::GetDescription(unit.Order->Type) + Order::GetJoiningWord(unit.Order->Type) +
+                unit.Order->Location->Name;
+    else if (own)
+        text += "No orders";
+    if (OrderText.empty())
+        for (Image *image : {BackgroundImage, FlagImage})
+            if (image)
+                image->Tint = own && unit.Order ? Ordered : Colour::White;
+    if (const SceneObject *label = Object()->Child("Text"))
+        Write(label->Get<Label>(), std::move(text));
+    SetupNationality(unit);
+}
+
+void UnitMenuItem::SetupNationality(const Unit &u) {
+    if (!FlagImage)
+        return;
+    const bool known = u.Nationality >= 0 && u.Nationality < static_cast<int>(Background.size());
+    FlagImage->Picture = known ? Background[u.Nationality] : nullptr;
+    FlagImage->Visible = FlagImage->Picture;
+}
+
+} // namespace quorvan

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "scene/Component.h"
+
+#include <string>
+#include <vector>
+
+namespace quorvan {
+
+class Division;
+class Image;
+class Picture;
+class Squadron;
+class TaskForce;
+class UIAudio;
+class Unit;
+
+// An entry of a unit list: a unit's flag, as much of its strength as the player knows, and its order.
+class UnitMenuItem : public Component {
+public:
+    void Describe(Fields &fields) override;
+    void OnCreate() override;
+
+    // `intel` is what the viewer knows of the unit, `Team` his side. `OrderText` stands in place of the
+    // unit's order, if it is not empty.
+    void SetDivision(Division *newDvn, float intel, int Team, const std::string &OrderText);
+    void SetSquadron(Squadron *newSqn, float intel, int Team, const std::string &OrderText);
+    void SetTaskForce(TaskForce *newTf, float intel, int Team, const std::string &OrderText);
+    void SetupNationality(const Unit &u);
+    void PlaySelectSound(bool sel);
+    Unit *ShownUnit() const;
+
+    // The unit shown; the other two hold nothing.
+    TaskForce *tf = nullptr;
+    Squadron *sqn = nullptr;
+    Division *dvn = nullptr;
+
+    std::vector<const Picture *> Background; // the nations' flags
+    Image *BackgroundImage = nullptr;
+    Image *FlagImage = nullptr;
+    UIAudio *ua = nullptr;
+
+private:
+    void ShowUnit(const Unit &unit, std::string text, int Team, const std::string &OrderText);
+};
+
+} // namespace quorvan
