@@ -5,6 +5,22 @@
 
 namespace quorvan {
 
+namespace {
+
+template <class Wanted>
+SceneObject *FindShown(SceneObject *object, const Wanted &wanted) {
+    if (!object->IsShown())
+        return nullptr;
+    if (wanted(*object))
+        return object;
+    for (SceneObject *child : object->Children())
+        if (SceneObject *found = FindShown(child, wanted))
+            return found;
+    return nullptr;
+}
+
+} // namespace
+
 Scene::Scene() : root(NewObject()) {
     root->Name = "Scene";
 }
@@ -26,6 +42,14 @@ void Scene::Begin() {
         return;
     begun = true;
     root->UpdateShown();
+}
+
+SceneObject *Scene::FindByName(std::string_view name) const {
+    return FindShown(root, [name](const SceneObject &object) { return object.Name == name; });
+}
+
+SceneObject *Scene::FindByTag(std::string_view tag) const {
+    return FindShown(root, [tag](const SceneObject &object) { return object.Tag == tag; });
 }
 
 void Scene::Enlist(Component *component) {
