@@ -13,7 +13,6 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <unistd.h>
 
 namespace quorvan {
 
@@ -41,17 +40,13 @@ SceneObject *Search(SceneObject &root, std::string_view path) {
 
 TestPlayer::TestPlayer(int width, int height) {
     RegisterEngineComponents();
-    const auto folder = std::filesystem::temp_directory_path() / ("quorvan-test-" + std::to_string(getpid()));
-    std::filesystem::remove_all(folder);
-    std::filesystem::create_directories(folder);
-    Files::SetDataFolder(folder);
+    Files::SetDataFolder(data.Path());
     Window::OpenInMemory(width, height);
 }
 
 TestPlayer::~TestPlayer() {
     Stage::Close();
     Window::Close();
-    std::filesystem::remove_all(Files::DataFolder());
 }
 
 void TestPlayer::Open(std::string_view scene) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "TemporaryFolder.h"
 #include "interface/Button.h"
 #include "interface/Dropdown.h"
 #include "interface/Label.h"
@@ -49,6 +50,9 @@ public:
 
     // Writes build/screens/<name>.png.
     void TakePicture(const std::string &name) const;
+
+private:
+    TemporaryFolder data{"player"};
 };
 
 } // namespace quorvan

@@ -2,6 +2,7 @@
 
 #include "AirAndNavy/AircraftDictionary.h"
 #include "GameLogic/SmallMap.h"
+#include "TemporaryFolder.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 
@@ -28,16 +29,13 @@ public:
         Files::WriteText(folder / "world" / "locations.tsv", locations);
         Files::WriteText(folder / "world" / "routes.tsv", routes);
         Files::WriteText(folder / "world" / "campaigns" / "Test.json", campaign);
-        Files::SetAssetsFolder(folder);
+        Files::SetAssetsFolder(folder.Path());
     }
-    ~WorldFiles() {
-        Files::SetAssetsFolder(before);
-        std::filesystem::remove_all(folder);
-    }
+    ~WorldFiles() { Files::SetAssetsFolder(before); }
 
 private:
     std::filesystem::path before = Files::AssetsFolder();
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "quorvan-world";
+    TemporaryFolder folder{"world"};
 };
 
 constexpr const char *PLACES =
