@@ -56,6 +56,8 @@ LocationSave RecordOf(const Location &location) {
     record.Temperature = location.Temperature;
     record.WeatherQuality = location.WeatherQuality;
     record.SnowCovered = location.SnowCovered;
+    if (SandboxManager::SandboxEnabled)
+        record.StrategicValue = location.StrategicValue;
     return record;
 }
 

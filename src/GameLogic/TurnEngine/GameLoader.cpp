@@ -232,6 +232,8 @@ void GameLoader::ApplyLocations() {
             location->WeatherQuality = std::clamp(*record.WeatherQuality, -200.0f, 200.0f);
         if (record.SnowCovered)
             location->SnowCovered = *record.SnowCovered;
+        if (record.StrategicValue)
+            location->StrategicValue = std::clamp(*record.StrategicValue, 0, 100);
     }
 }
 
@@ -330,7 +332,7 @@ void GameLoader::RestoreTaskForces() {
                 restored = fleet;
         } else if (record.ArrivalDate > GameLogic::DateStatic) {
             restored = fleet;
-            fleetArrival.emplace(fleet, record.ArrivalDate);
+            fleetGroup.emplace(fleet, game.uman->Reinforcements.size());
             game.uman->Reinforcements.push_back({record.ArrivalDate, {}, {}, {fleet}, true});
         }
         fleetByID.emplace(record.ID, restored);
@@ -375,6 +377,7 @@ void GameLoader::RestoreShips() {
 // Puts squadrons back aboard. One whose ship has no fleet is out of play; one whose fleet is still to come
 // arrives with it.
 void GameLoader::LinkCarriers() {
+    std::vector<ReinforcementGroup> &groups = game.uman->Reinforcements;
     std::unordered_map<int, Ship *> carriers;
     for (size_t i = 0; i < ships.size(); ++i)
         carriers.emplace(file.Ships[i].ShipIndex, ships[i]);
@@ -386,19 +389,21 @@ void GameLoader::LinkCarriers() {
         const auto found = carriers.find(record.CarrierIndex);
         Ship *carrier = found != carriers.end() ? found->second : nullptr;
         const TaskForce *fleet = carrier ? carrier->TaskForce : nullptr;
-        const auto arrival = fleetArrival.find(fleet);
-        const bool waits = arrival != fleetArrival.end() && arrival->second > record.ArrivalDate;
+        const auto pending = fleetGroup.find(fleet);
+        ReinforcementGroup *convoy = pending == fleetGroup.end() ? nullptr : &groups[pending->second];
+        if (convoy && convoy->ArrivalDate <= record.ArrivalDate)
+            convoy = nullptr;
         if (fleet)
             squadron->Carrier = carrier;
-        if (fleet && !waits)
+        if (fleet && !convoy)
             continue;
         if (group >= 0)
-            game.uman->Reinforcements[static_cast<size_t>(group)].sqn.clear();
+            groups[static_cast<size_t>(group)].sqn.clear();
         else
             game.uman->sqn[static_cast<size_t>(squadron->Index)] = nullptr;
         squadron->Index = -1;
-        if (waits)
-            game.uman->Reinforcements.push_back({arrival->second, {}, {squadron}, {}, true});
+        if (convoy)
+            convoy->sqn.push_back(squadron);
     }
 }
 

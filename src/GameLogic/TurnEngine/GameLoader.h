@@ -55,7 +55,7 @@ private:
     std::vector<Ship *> ships;
 
     std::unordered_map<int, TaskForce *> fleetByID;
-    std::unordered_map<const TaskForce *, int> fleetArrival; // months of the fleets still to come
+    std::unordered_map<const TaskForce *, size_t> fleetGroup; // of the fleets still to come
 };
 
 } // namespace quorvan

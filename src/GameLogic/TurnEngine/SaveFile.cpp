@@ -37,6 +37,7 @@ struct Keys<LocationSave> {
         key.Later("Temperature", record.Temperature);
         key.Later("WeatherQuality", record.WeatherQuality);
         key.Later("SnowCovered", record.SnowCovered);
+        key.Later("StrategicValue", record.StrategicValue);
     }
 };
 

@@ -27,6 +27,7 @@ struct LocationSave {
     std::optional<float> Temperature;
     std::optional<float> WeatherQuality;
     std::optional<bool> SnowCovered;
+    std::optional<int> StrategicValue; // drawn anew for every sandbox game
 };
 
 struct DivisionSave {

@@ -1,0 +1,337 @@
+#include "GameLogic/CampaignGame.h"
+
+#include "Model/Division.h"
+#include "Model/Location.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/TaskForceType.h"
+#include "Model/UnitStore.h"
+#include "TurnEngine/SaveFile.h"
+#include "platform/Log.h"
+
+#include <gtest/gtest.h>
+
+using namespace quorvan;
+
+namespace {
+
+// Writes the game as the autosave does, and returns it without the time of writing.
+SaveFile Save(GameLogic &game) {
+    game.SaveGame();
+    SaveFile file =
+        SaveFile::FromText(Files::ReadText(SaveFile::SlotPath(GameLogic::SaveSlot)).value()).value();
+    file.DateModified.clear();
+    return file;
+}
+
+// A new scene that continues the given file.
+class Continued : public CampaignGame {
+public:
+    bool Loaded;
+
+    explicit Continued(const std::string &text) {
+        GameLogic::NewGame = false;
+        GameLogic::LoadFile = (Files::DataFolder() / "mission.qvm").string();
+        Files::WriteText(GameLogic::LoadFile, text);
+        Loaded = game.LoadEncodedFile();
+    }
+    explicit Continued(const SaveFile &file) : Continued(file.ToText()) {}
+};
+
+std::string Play(CampaignGame &game) {
+    Random::Seed(3);
+    game.LetComputerPlayAll();
+    game.PlayTurn();
+    game.PlayTurn();
+    return Save(game.game).ToText();
+}
+
+class SavedGame : public testing::Test {
+protected:
+    void SetUp() override { Log::Clear(); }
+
+    static int Warnings() {
+        return static_cast<int>(std::count_if(Log::Lines().begin(), Log::Lines().end(), [](const auto &line) {
+            return line.starts_with("Warning") || line.starts_with("Error");
+        }));
+    }
+
+    // A small mission with a unit of every kind.
+    static SaveFile Mission() {
+        CampaignGame game("Husky");
+        SaveFile file = Save(game.game);
+        file.CustomMission = true;
+        file.CustomMissionName = "Test";
+        file.Divisions.resize(2);
+        file.Squadrons.clear();
+        file.Taskforces.clear();
+        file.Ships.clear();
+        return file;
+    }
+    static int Place(const SaveFile &file, std::string_view name) {
+        const auto found = std::find_if(file.Locations.begin(), file.Locations.end(),
+                                        [name](const LocationSave &l) { return l.Name == name; });
+        return static_cast<int>(found - file.Locations.begin());
+    }
+};
+
+} // namespace
+
+TEST_F(SavedGame, GoesOnAsIfNothingHadHappened) {
+    for (const char *key : {"Europe1939", "WesternDesert", "EuropeSandbox1942"}) {
+        SaveFile saved;
+        std::string unbroken;
+        {
+            Random::Seed(1);
+            CampaignGame game(key);
+            for (int turn = 0; turn < 4; ++turn)
+                game.PlayTurn();
+            saved = Save(game.game);
+            unbroken = Play(game);
+        }
+        Continued game(saved);
+        ASSERT_TRUE(game.Loaded);
+        EXPECT_EQ(Save(game.game).ToText(), saved.ToText()) << key;
+        EXPECT_EQ(Play(game), unbroken) << key;
+    }
+    EXPECT_EQ(Warnings(), 0);
+}
+
+TEST_F(SavedGame, RefusesWhatCannotBePlayed) {
+    class Screen : public GameScreen {
+    public:
+        int Returned = 0;
+        void ReturnToMenu() override { ++Returned; }
+    };
+    SaveFile unknown = Mission(), nowhere = unknown, empty = unknown;
+    unknown.CampaignName = "../Husky";
+    for (LocationSave &location : nowhere.Locations)
+        location.Name += "?";
+    empty.Locations.clear();
+    for (const std::string &text :
+         {unknown.ToText(), nowhere.ToText(), empty.ToText(), std::string("{\"Lo")}) {
+        CampaignGame game("Husky");
+        Screen &screen = *game.World.Add("Observer")->Add<Screen>();
+        game.game.ui = &screen;
+        const VictoryCondition *campaign = game.game.victory;
+        GameLogic::LoadFile = (Files::DataFolder() / "mission.qvm").string();
+        Files::WriteText(GameLogic::LoadFile, text);
+        EXPECT_FALSE(game.game.LoadEncodedFile());
+        EXPECT_EQ(screen.Returned, 1);
+        EXPECT_EQ(game.game.victory, campaign);
+        EXPECT_NE(game.uman.dvn[0], nullptr);
+    }
+}
+
+TEST_F(SavedGame, FindsPlacesByName) {
+    SaveFile file = Mission();
+    LocationSave unknown;
+    unknown.Name = "Atlantis";
+    file.Locations.insert(file.Locations.begin(), unknown);
+    file.Divisions[0].LocationIndex = Place(file, "Palermo");
+    file.Divisions[1].LocationIndex = 0;
+    file.Divisions[1].ID = 5;
+    file.Locations.erase(file.Locations.begin() + Place(file, "Tripoli"));
+    Continued game(file);
+    ASSERT_TRUE(game.Loaded);
+    EXPECT_EQ(game.uman.dvn[static_cast<size_t>(file.Divisions[0].ID)]->Location,
+              game.lman.GetLocation("Palermo"));
+    EXPECT_EQ(game.uman.dvn[5], nullptr);
+    EXPECT_EQ(game.lman.GetLocation("Tripoli"), nullptr);
+    for (const Location *location : game.lman.location)
+        for (const Location *neighbour : location->LandRoute)
+            EXPECT_NE(neighbour->Name, "Tripoli");
+    EXPECT_TRUE(game.game.isCustomMission);
+    game.PlayTurn();
+}
+
+TEST_F(SavedGame, GivesShipsToTheirOwnFleet) {
+    SaveFile file = Mission();
+    const int malta = Place(file, "Malta");
+    const int now = 523;
+    const auto fleet = [&](int id, int arrival) {
+        TaskforceSave &record = file.Taskforces.emplace_back();
+        record.ID = id;
+        record.LocationIndex = malta;
+        record.Nationality = Nations::BRITAIN;
+        record.Name = "Fleet " + std::to_string(id);
+        record.Type = "NULL";
+        record.ArrivalDate = arrival;
+    };
+    const auto ship = [&](int taskforce, int type) {
+        ShipSave &record = file.Ships.emplace_back();
+        record.TypeIndex = type;
+        record.TaskforceIndex = taskforce;
+        record.Name = "Ship " + std::to_string(file.Ships.size());
+        record.ShipIndex = static_cast<int>(file.Ships.size()) + 9; // numbers of the editor have gaps
+    };
+    const int carrier = WarshipType::GetShipTypeByName("Illustrious-Class")->DictionaryIndex;
+    fleet(3, 0);
+    fleet(1, now + 1);
+    fleet(7, now - 1); // too late to arrive
+    ship(1, carrier);
+    ship(3, 74);
+    ship(7, 74);
+    for (int i = 0; i < 2; ++i) {
+        SquadronSave &squadron = file.Squadrons.emplace_back();
+        squadron.ID = i == 0 ? -1 : 20; // one has a slot although its carrier is still to come
+        squadron.ArrivalDate = i == 0 ? now + 1 : 0;
+        squadron.LocationIndex = Place(file, "Palermo");
+        squadron.Nationality = Nations::BRITAIN;
+        squadron.TypeIndex = 90;
+        squadron.Strength = 10;
+        squadron.CarrierIndex = file.Ships[0].ShipIndex;
+    }
+
+    Continued game(file);
+    ASSERT_TRUE(game.Loaded);
+    ASSERT_EQ(GameLogic::DateStatic, now);
+    EXPECT_EQ(game.uman.tf[3]->Ships, std::vector{UnitManager::Ships[1]});
+    EXPECT_EQ(UnitManager::Ships[2]->TaskForce, nullptr);
+    EXPECT_EQ(game.uman.sqn[20], nullptr);
+
+    // The fleet arrives with what belongs aboard, no more and no less.
+    game.game.date = Date(1943, 7, 31);
+    game.PlayTurn();
+    const TaskForce *arrived = UnitManager::Ships[0]->TaskForce;
+    EXPECT_TRUE(game.game.IsInPlay(arrived));
+    int aboard = 0, given = 0;
+    for (const Squadron *squadron : game.uman.sqn)
+        if (squadron && squadron->Carrier == UnitManager::Ships[0]) {
+            EXPECT_EQ(squadron->Location, arrived->Location);
+            ++aboard;
+            given += squadron->Type->DictionaryIndex == 90;
+        }
+    EXPECT_EQ(aboard, UnitManager::Ships[0]->Type->SquadronCapacity);
+    EXPECT_EQ(given, 2);
+}
+
+TEST_F(SavedGame, ForgetsTheFleetOfShipsThatLeftPlay) {
+    CampaignGame game("Husky");
+    TaskForce *fleet =
+        *std::find_if(game.uman.tf.begin(), game.uman.tf.end(), [](TaskForce *t) { return t; });
+    Ship *ship = fleet->Ships.front();
+    EXPECT_EQ(Save(game.game).Ships[static_cast<size_t>(ship->Index)].TaskforceIndex, fleet->Index);
+    game.uman.tf[static_cast<size_t>(fleet->Index)] = nullptr; // as a surrender does
+    fleet->Exists = false;
+    EXPECT_EQ(Save(game.game).Ships[static_cast<size_t>(ship->Index)].TaskforceIndex, -1);
+}
+
+TEST_F(SavedGame, NumbersFleetsStillToCome) {
+    CampaignGame game("Husky");
+    WarshipType *type = WarshipType::GetShipTypeByName("Tribal-Class");
+    for (const int arrival : {GameLogic::DateStatic, GameLogic::DateStatic + 1, GameLogic::DateStatic + 2}) {
+        TaskForce *fleet = UnitStore::Make<TaskForce>("Relief", game.lman.location[0], Nations::BRITAIN, type,
+                                                      2, nullptr, 0, nullptr, 0);
+        game.uman.Reinforcements.push_back({arrival, {}, {}, {fleet}, false});
+    }
+    const SaveFile file = Save(game.game);
+    const size_t count = file.Taskforces.size();
+    EXPECT_EQ(file.Taskforces[count - 2].ID, -101);
+    EXPECT_EQ(file.Taskforces[count - 1].ID, -102);
+    EXPECT_EQ(file.Taskforces[count - 1].Type, "NULL");
+    std::vector<int> fleets;
+    for (size_t i = file.Ships.size() - 6; i < file.Ships.size(); ++i)
+        fleets.push_back(file.Ships[i].TaskforceIndex);
+    EXPECT_EQ(fleets, (std::vector{-1, -1, -101, -101, -102, -102}));
+}
+
+TEST_F(SavedGame, KeepsTheOldFileWhenTheNewOneCannotBeWritten) {
+    CampaignGame game("Husky");
+    GameLogic::SaveSlot = 1;
+    std::filesystem::create_directories(SaveFile::SlotPath(1) + "/occupied");
+    game.game.SaveGame();
+    EXPECT_TRUE(game.game.SaveFailed);
+    std::filesystem::remove_all(SaveFile::SlotPath(1));
+    game.game.SaveGame();
+    EXPECT_FALSE(game.game.SaveFailed);
+}
+
+TEST_F(SavedGame, HoldsWildNumbersInBounds) {
+    SaveFile file = Mission();
+    file.CustomMission = false;
+    file.PlayerTeam = 7;
+    file.PlayerTeam2 = 7;
+    file.PlayerNation = 99;
+    file.PlayerNation2 = 102;
+    file.TimeoutTeam = -4;
+    file.TimeIncrement = 0;
+    file.DisplayTimeIncrement = -100;
+    file.Date = "soon";
+    file.Version = 3;
+    file.IndustryScore = {1};
+    file.Diplomacy.assign(100, 9);
+    file.IntelLines.assign(100, "?");
+    file.Locations[0].Team = 5;
+    file.Locations[0].Nationality = 38;
+    const DivisionSave sound = file.Divisions[0];
+    const auto wild = [&](auto change) { change(file.Divisions.emplace_back(sound)); };
+    wild([](DivisionSave &) {}); // the slot is taken
+    wild([](DivisionSave &d) { d.ID = 4000; });
+    wild([](DivisionSave &d) { d.ID = 100, d.LocationIndex = 1000; });
+    wild([](DivisionSave &d) { d.ID = 101, d.TypeIndex = -1; });
+    wild([](DivisionSave &d) { d.ID = 102, d.Nationality = -1; });
+    SquadronSave squadron;
+    squadron.ID = 0;
+    squadron.CarrierIndex = 12345;
+    squadron.TypeKills = "1,x,,99999999999999,2,3,4,5,6,7";
+    file.Squadrons.assign(2, squadron);
+    file.Squadrons[1].ID = 1;
+    file.Squadrons[1].CarrierIndex = -1;
+
+    Continued game(file);
+    ASSERT_TRUE(game.Loaded);
+    EXPECT_EQ(GameLogic::PlayerTeam, (std::array{1, -1}));
+    EXPECT_EQ(GameLogic::PlayerNation, (std::array{-1, 102}));
+    EXPECT_EQ(GameLogic::PlayerCount, 1);
+    EXPECT_EQ(game.game.victory->TimeoutTeam, Teams::AXIS);
+    EXPECT_EQ(game.game.TimeIncrement, 1);
+    EXPECT_EQ(game.game.DisplayTimeIncrement, 1);
+    EXPECT_EQ(game.game.date, Date(1950, 1, 1));
+    EXPECT_EQ(game.game.IndustryScore, (std::array{500, 500}));
+    EXPECT_TRUE(Nations::InWar(37));
+    EXPECT_EQ(std::count(game.uman.dvn.begin(), game.uman.dvn.end(), nullptr), 3998);
+    EXPECT_EQ(game.uman.sqn[0], nullptr);
+    EXPECT_EQ(game.uman.sqn[1]->TypeKills, (std::array{1, 0, 0, 0, 2, 3, 4}));
+    EXPECT_EQ(Warnings(), 2); // one for the date, one for all records
+    game.PlayTurn();
+}
+
+template <class List>
+size_t DrawIndex(const List &list) {
+    return static_cast<size_t>(Random::Range(0, static_cast<int>(std::size(list))));
+}
+
+// Changes a sound file at random and plays what still loads.
+TEST_F(SavedGame, SurvivesDamagedFiles) {
+    std::string sound;
+    {
+        Random::Seed(5);
+        CampaignGame game("WesternDesert");
+        game.PlayTurn();
+        sound = Save(game.game).ToText();
+    }
+    const std::string_view scraps[] = {"-1",   "99999999999", "null", "[]",   "{}",
+                                       "\"\"", "1e30",        "0",    "-7.5", "true"};
+    int loaded = 0;
+    for (int round = 0; round < 150; ++round) {
+        Random::Seed(static_cast<uint32_t>(100 + round));
+        std::string text = sound;
+        if (round % 10 == 0)
+            text.resize(static_cast<size_t>(Random::Range(0, static_cast<int>(text.size()))));
+        for (int change = 0; change < 60; ++change) {
+            const size_t value = text.find("\":", DrawIndex(text)) + 2;
+            const size_t end = text.find_first_of(text[value] == '"' ? "\"" : ",}]", value + 1);
+            if (value > 1 && end != std::string::npos && text[value] != '[' && text[value] != '{')
+                text.replace(value, end - value + (text[value] == '"'), scraps[DrawIndex(scraps)]);
+        }
+        Continued game(text);
+        if (!game.Loaded)
+            continue;
+        ++loaded;
+        game.PlayTurn();
+        game.PlayTurn();
+        EXPECT_TRUE(SaveFile::FromText(Save(game.game).ToText()));
+    }
+    EXPECT_GT(loaded, 50);
+}
