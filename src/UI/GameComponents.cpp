@@ -13,9 +13,12 @@
 #include "GameScreen/UIManager.h"
 #include "GameScreen/UnitMenuItem.h"
 #include "LineRendererArrow.h"
+#include "LocalisationManager.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
 #include "MapManager.h"
+#include "MapTiles.h"
+#include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/UnitManager.h"
 #include "Opponent/AI.h"
@@ -27,8 +30,10 @@
 namespace quorvan {
 
 void RegisterGameComponents() {
+    ComponentType::Register<LocalisationManager>("LocalisationManager");
     ComponentType::Register<AI>("AI");
     ComponentType::Register<GameLogic>("GameLogic");
+    ComponentType::Register<Location>("Location");
     ComponentType::Register<LocationManager>("LocationManager");
     ComponentType::Register<UnitManager>("UnitManager");
 
@@ -37,6 +42,7 @@ void RegisterGameComponents() {
     ComponentType::Register<LocationHighlight>("LocationHighlight");
     ComponentType::Register<MapCameraController>("MapCameraController");
     ComponentType::Register<MapManager>("MapManager");
+    ComponentType::Register<MapTiles>("MapTiles");
     ComponentType::Register<RangeCircleRenderer>("RangeCircleRenderer");
     ComponentType::Register<VoronoiRegions>("VoronoiRegions");
 

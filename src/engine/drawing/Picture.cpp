@@ -28,7 +28,7 @@ struct Pixels {
     Pixel At(int x, int y) const { return Data[static_cast<size_t>(y * Width + x)]; }
 };
 
-std::optional<Pixels> LoadPng(const std::filesystem::path &file) {
+std::optional<Pixels> LoadFile(const std::filesystem::path &file) {
     SDL_Surface *loaded = IMG_Load(file.c_str());
     if (!loaded)
         return {};
@@ -137,8 +137,9 @@ public:
     const Picture *Find(std::string_view name) {
         if (const auto known = pictures.find(name); known != pictures.end())
             return known->second.get();
-        if (const auto single = LoadPng(PathOf(name, ".png")))
-            return Add(std::string(name), *single);
+        for (const char *ending : {".png", ".jpg"})
+            if (const auto single = LoadFile(PathOf(name, ending)))
+                return Add(std::string(name), *single);
         const size_t slash = name.rfind('/');
         if (slash == std::string_view::npos || !ReadParts(std::string(name.substr(0, slash))))
             return nullptr;
@@ -168,7 +169,7 @@ private:
         if (!read.insert(name).second)
             return false;
         const auto list = Files::ReadText(PathOf(name, ".txt"));
-        const auto pixels = list ? LoadPng(PathOf(name, ".png")) : std::nullopt;
+        const auto pixels = list ? LoadFile(PathOf(name, ".png")) : std::nullopt;
         if (!pixels)
             return false;
         std::istringstream lines(*list);

@@ -11,9 +11,9 @@ namespace quorvan {
 /// A picture from the game's assets. It is loaded once, when it is first asked for, and stays valid.
 class Picture {
 public:
-    /// "flags/germany" is the file pictures/flags/germany.png, or the part "germany" of pictures/flags.png.
-    /// The parts stand in pictures/flags.txt, one a line: name, left, top, width and height in pixels.
-    /// A missing picture gives one error line and a plain placeholder.
+    /// "flags/germany" is the file pictures/flags/germany.png (or .jpg), or the part "germany" of
+    /// pictures/flags.png. The parts stand in pictures/flags.txt, one a line: name, left, top, width and
+    /// height in pixels. A missing picture gives one error line and a plain placeholder.
     static const Picture &Find(std::string_view name);
     static bool Exists(std::string_view name);
 

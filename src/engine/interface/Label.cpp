@@ -23,6 +23,7 @@ void Label::Describe(Fields &fields) {
     fields("AlignX", AlignX);
     fields("AlignY", AlignY);
     fields("Wrap", Wrap);
+    fields("Outline", Outline);
 }
 
 void Label::SetText(std::string newText) {
@@ -61,8 +62,17 @@ void Label::DrawOnCanvas(DrawList &list, const Rect &area, float scale) const {
         return;
     const Control *control = Object()->GetInParents<Control>();
     const float size = std::round(FontSize * scale);
-    DrawText(list, Broken(size, Wrap ? area.width : 0), area, size,
-             control ? Tint * control->StateTint() : Tint);
+    DrawOutlined(list, Broken(size, Wrap ? area.width : 0), area, size,
+                 control ? Tint * control->StateTint() : Tint);
+}
+
+void Label::DrawOutlined(DrawList &list, const RichText &lines, const Rect &area, float size,
+                         const Colour &colour) const {
+    if (Outline.a > 0)
+        for (const Vector2 step : {Vector2{-1, 0}, Vector2{1, 0}, Vector2{0, -1}, Vector2{0, 1}})
+            DrawText(list, lines, {area.x + step.x, area.y + step.y, area.width, area.height}, size,
+                     Outline.WithOpacity(Outline.a * colour.a));
+    DrawText(list, lines, area, size, colour);
 }
 
 void Label::DrawText(DrawList &list, const RichText &lines, const Rect &area, float size,
@@ -99,11 +109,7 @@ void Label::DrawInWorld(DrawList &list, const Camera &camera) const {
     const Rect area{place.x - extent.x * AlignX, place.y - extent.y * (1 - AlignY), extent.x, extent.y};
     if (!list.Shows(area))
         return;
-    if (Outline.a > 0)
-        for (const Vector2 step : {Vector2{-1, 0}, Vector2{1, 0}, Vector2{0, -1}, Vector2{0, 1}})
-            DrawText(list, lines, {area.x + step.x, area.y + step.y, area.width, area.height}, size,
-                     Outline.WithOpacity(Outline.a * Tint.a));
-    DrawText(list, lines, area, size, Tint);
+    DrawOutlined(list, lines, area, size, Tint);
 }
 
 } // namespace quorvan

@@ -28,11 +28,13 @@ public:
     float AlignX = 0;          // 0 left, 0.5 centre, 1 right
     float AlignY = 0.5f;       // 0 top, 1 bottom
     bool Wrap = true;
-    Colour Outline = Colour::Clear; // around letters in the world, so that they stand out from the map
+    Colour Outline = Colour::Clear; // around the letters, so that they stand out from a map
 
 private:
     const quorvan::Font &Face() const;
     const RichText &Broken(float size, float width) const;
+    void DrawOutlined(DrawList &list, const RichText &lines, const Rect &area, float size,
+                      const Colour &colour) const;
     void DrawText(DrawList &list, const RichText &lines, const Rect &area, float size,
                   const Colour &colour) const;
 

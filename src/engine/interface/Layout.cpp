@@ -116,7 +116,11 @@ Vector2 Layout::Measure(const SceneObject &object, float width) {
     Vector2 content;
     if (const Stack *stack = object.Get<Stack>()) {
         content = MeasureStack(object, *stack, room);
-    } else if (!object.Get<ScrollView>()) {
+    } else if (const ScrollView *scroll = object.Get<ScrollView>()) {
+        if (scroll->MaxHeight > 0 && scroll->Content())
+            content = Measure(*scroll->Content(), room);
+        content.y = std::min(content.y, scroll->MaxHeight);
+    } else {
         for (const Element *element : object.GetAll<Element>()) {
             const Vector2 natural = element->NaturalSize(room);
             content = {std::max(content.x, natural.x), std::max(content.y, natural.y)};
@@ -157,16 +161,17 @@ Rect Layout::AnchoredArea(const LayoutRect &rect, const SceneObject &object, con
 void Layout::Arrange(SceneObject &object, const Rect &area) {
     if (LayoutRect *rect = object.Get<LayoutRect>())
         rect->area = area;
-    if (ScrollView *scroll = object.Get<ScrollView>())
-        return scroll->ArrangeContent(area);
+    ScrollView *scroll = object.Get<ScrollView>();
+    if (scroll)
+        scroll->ArrangeContent(area);
     if (const Stack *stack = object.Get<Stack>())
         return ArrangeStack(object, *stack, area);
-    ArrangeChildren(object, area);
+    ArrangeChildren(object, area, scroll ? scroll->Content() : nullptr);
 }
 
-void Layout::ArrangeChildren(SceneObject &object, const Rect &area) {
+void Layout::ArrangeChildren(SceneObject &object, const Rect &area, const SceneObject *scrolled) {
     for (SceneObject *child : object.Children()) {
-        if (!child->IsShown())
+        if (!child->IsShown() || child == scrolled)
             continue;
         const LayoutRect *rect = child->Get<LayoutRect>();
         Arrange(*child, rect ? AnchoredArea(*rect, *child, area) : area);

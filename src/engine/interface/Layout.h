@@ -26,7 +26,7 @@ public:
     static unsigned Version() { return version; }
 
 private:
-    static void ArrangeChildren(SceneObject &object, const Rect &area);
+    static void ArrangeChildren(SceneObject &object, const Rect &area, const SceneObject *scrolled);
     static Rect AnchoredArea(const LayoutRect &rect, const SceneObject &object, const Rect &parent);
 
     friend class Canvas;

@@ -21,6 +21,7 @@ constexpr float SlowestGlide = 15; // units a second
 void ScrollView::Describe(Fields &fields) {
     fields("Content", content);
     fields("Bar", bar);
+    fields("MaxHeight", MaxHeight);
     fields.Operation("SetVerticalPosition", &ScrollView::SetVerticalPosition, this);
 }
 

@@ -17,6 +17,9 @@ public:
     bool OnDragEnd(const PointerEvent &event) override;
     bool OnScroll(const PointerEvent &event) override;
 
+    // Above 0, in a Stack: the view is as high as its content, up to this many interface units.
+    float MaxHeight = 0;
+
     SceneObject *Content() const { return content; }
     void SetContent(SceneObject *object);
 
