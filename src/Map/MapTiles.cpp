@@ -10,6 +10,10 @@
 
 namespace quorvan {
 
+namespace {
+constexpr int BelowAll = -10000;
+}
+
 void MapTiles::Describe(Fields &fields) {
     fields("Kind", Kind);
 }
@@ -30,7 +34,7 @@ void MapTiles::OnCreate() {
         Sprite *sprite = tile->Add<Sprite>();
         sprite->Picture = &Picture::Find("map/" + name);
         sprite->PixelsPerUnit = pixelsPerUnit;
-        sprite->SortingOrder = static_cast<int>(pixelsPerUnit); // finer tiles lie over coarse ones
+        sprite->SortingOrder = BelowAll + static_cast<int>(pixelsPerUnit); // finer tiles lie over coarse ones
     }
 }
 
