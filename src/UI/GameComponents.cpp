@@ -16,6 +16,7 @@
 #include "LocalisationManager.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
+#include "MapIcons.h"
 #include "MapManager.h"
 #include "MapTiles.h"
 #include "Model/Location.h"
@@ -42,6 +43,7 @@ void RegisterGameComponents() {
     ComponentType::Register<LocationHighlight>("LocationHighlight");
     ComponentType::Register<MapCameraController>("MapCameraController");
     ComponentType::Register<MapManager>("MapManager");
+    ComponentType::Register<MapIcons>("MapIcons");
     ComponentType::Register<MapTiles>("MapTiles");
     ComponentType::Register<RangeCircleRenderer>("RangeCircleRenderer");
     ComponentType::Register<VoronoiRegions>("VoronoiRegions");

@@ -3,6 +3,7 @@
 #include "GameScreen/UIManager.h"
 #include "LineRendererArrow.h"
 #include "LocalisationManager.h"
+#include "MapIcons.h"
 #include "MapManager.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
@@ -108,6 +109,8 @@ void UIManager::UpdateUnitIcons() {
     for (const auto *objectives : {&Game->victory->AxisMandatory, &Game->victory->AxisOptional})
         for (Location *place : *objectives)
             place->SetAxisObjective(true);
+    if (auto *icons = Scene()->Find<MapIcons>())
+        icons->Refresh();
     if (MapManager::MAP_STYLE > MapManager::MAP_TRADITIONAL)
         if (auto *shading = Scene()->Find<VoronoiRegions>())
             shading->DisplayVoronoiDiagram();

@@ -97,19 +97,24 @@ void Label::DrawText(DrawList &list, const RichText &lines, const Rect &area, fl
     }
 }
 
-void Label::DrawInWorld(DrawList &list, const Camera &camera) const {
-    if (text.empty())
-        return;
-    const float size = std::round(FontSize * Object()->Scale().x * camera.PixelsPerUnit());
-    if (size < 4)
-        return;
+float Label::SizeOnScreen(const Camera &camera) const {
+    return std::round(FontSize * Object()->Scale().x * camera.PixelsPerUnit());
+}
+
+Rect Label::AreaOnScreen(const Camera &camera) const {
+    const float size = SizeOnScreen(camera);
     const RichText &lines = Broken(size, 0);
     const Vector2 extent{lines.Width(), static_cast<float>(lines.Lines().size()) * Face().LineHeight(size)};
     const Vector2 place = camera.ToPixels(Object()->Position());
-    const Rect area{place.x - extent.x * AlignX, place.y - extent.y * (1 - AlignY), extent.x, extent.y};
-    if (!list.Shows(area))
+    return {place.x - extent.x * AlignX, place.y - extent.y * (1 - AlignY), extent.x, extent.y};
+}
+
+void Label::DrawInWorld(DrawList &list, const Camera &camera) const {
+    const float size = SizeOnScreen(camera);
+    if (text.empty() || size < 4)
         return;
-    DrawOutlined(list, lines, area, size, Tint);
+    if (const Rect area = AreaOnScreen(camera); list.Shows(area))
+        DrawOutlined(list, Broken(size, 0), area, size, Tint);
 }
 
 } // namespace quorvan

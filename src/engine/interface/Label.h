@@ -19,6 +19,8 @@ public:
     void DrawOnCanvas(DrawList &list, const Rect &area, float scale) const override;
     void DrawInWorld(DrawList &list, const Camera &camera) const override;
 
+    Rect AreaOnScreen(const Camera &camera) const; // of a label in the world, in pixels
+
     const std::string &Text() const { return text; }
     void SetText(std::string newText);
 
@@ -33,6 +35,7 @@ public:
 private:
     const quorvan::Font &Face() const;
     const RichText &Broken(float size, float width) const;
+    float SizeOnScreen(const Camera &camera) const;
     void DrawOutlined(DrawList &list, const RichText &lines, const Rect &area, float size,
                       const Colour &colour) const;
     void DrawText(DrawList &list, const RichText &lines, const Rect &area, float size,

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "platform/Vector.h"
+#include "scene/Component.h"
+
+namespace quorvan {
+
+class Camera;
+class Canvas;
+class Location;
+class LocationManager;
+
+// Keeps the map readable at every zoom: icons shrink less than the land and lose their details when seen from
+// afar, names keep the size of the interface's texts, and where names would overlap, that of the smaller
+// place is left out.
+class MapIcons : public Component {
+public:
+    void Describe(Fields &fields) override;
+    void OnAfterFrame() override;
+
+    // To be called when other forces are shown.
+    void Refresh() { doneForPixelsPerUnit = 0; }
+
+    Ref<LocationManager> lman;
+    Ref<quorvan::Camera> Camera;
+    Ref<Canvas> Interface;
+    float TextSize = 14;     // interface units
+    float FullSizeAt = 2;    // the zoom at which icons have their own size
+    float DetailsUntil = 3;  // up to this zoom, fleets, aircraft and strengths are shown
+    float SideOffset = 0.1f; // how far the forces of two sides stand from their place
+
+private:
+    void ArrangeForces(const Location &place) const;
+    void ChooseNames() const;
+
+    float doneForPixelsPerUnit = 0;
+    float doneForTextScale = 0;
+};
+
+} // namespace quorvan
