@@ -184,8 +184,11 @@ void UIManager::MakeRoomForReplay() {
 void UIManager::SetMapCamera(const Vector3 &position, float zoom) {
     if (MapCamera)
         MapCamera->SetPosition(position);
-    if (MapCameraControl)
-        MapCameraControl->SetZoomLevel(zoom);
+    if (!MapCameraControl)
+        return;
+    MapCameraControl->SetZoomLevel(zoom);
+    MapCameraControl->DefaultPosition = position;
+    MapCameraControl->DefaultZoomLevel = zoom;
 }
 
 void UIManager::ReturnToMenu() {

@@ -1,0 +1,67 @@
+#include "GameScreenTest.h"
+#include "Model/Location.h"
+#include "Model/Teams.h"
+#include "TurnEngine/GameLogic.h"
+
+#include <string>
+
+namespace quorvan {
+namespace {
+
+// Plays as a player does, by tapping, and takes a picture of every step.
+class PlayedTurnsTest : public GameScreenTest {
+protected:
+    void See(const std::string &step) {
+        player.Frames(20); // arrows and camera come to rest
+        player.TakePicture(name + "-" + std::to_string(turn) + "-" + std::to_string(++pictures) + "-" + step);
+    }
+
+    void Order(const std::string &from, const std::string &tab, const std::string &units,
+               const std::string &order, const std::string &to) {
+        player.Tap(from);
+        player.Tap(tab);
+        player.Tap(units);
+        player.Frames();
+        See("chosen");
+        player.Tap(order);
+        See("order");
+        player.Tap(to);
+        See("ordered");
+    }
+
+    void EndTurn() {
+        player.Tap("EndTurnButton");
+        player.TakePicture(name + "-" + std::to_string(turn) + "-resolving");
+        player.Frames(2);
+        while (ui->mode == UIManager::MODE_REVIEW) {
+            See("review");
+            player.Tap("ReviewNextButton");
+        }
+        ++turn;
+        pictures = 0;
+        CloseNews();
+        See("begins");
+    }
+
+    std::string name;
+    int turn = 1;
+    int pictures = 0;
+};
+
+TEST_F(PlayedTurnsTest, TheLandingInSicily) {
+    name = "husky";
+    Start("Husky");
+    See("begins");
+    Order("Malta", "GroundTabButton", "SelectInfantryButton", "SeaTransportButton", "Gela");
+    Order("Tunis", "AirTabButton", "SelectBombersButton", "GroundStrikeButton", "Gela");
+    Order("Tunis", "SeaTabButton", "TaskForceItem", "BombardButton", "Gela");
+    EndTurn();
+    EXPECT_EQ(player.Find<Location>("Gela")->Team, Teams::ALLIED);
+    Order("Tunis", "GroundTabButton", "SelectArmourButton", "SeaTransportButton", "Gela");
+    EndTurn();
+    EndTurn();
+    EXPECT_EQ(game->TurnNumber, 3);
+}
+
+} // namespace
+} // namespace quorvan
