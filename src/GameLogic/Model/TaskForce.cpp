@@ -115,7 +115,7 @@ void TaskForce::InitialiseTaskForce(const TaskForceType *t, int Date, bool FullS
         if (t->ShipClass[slot] == WarshipType::NONE)
             continue;
         const int most = t->ShipCount[slot];
-        FillSlot(*t, slot, FullStrength ? most : Random::Range(1, most), Date);
+        FillSlot(*t, slot, FullStrength || most < 1 ? most : Random::Range(1, most), Date);
     }
     if (Ships.size() == 1)
         Name = Ships.front()->Name;
