@@ -11,7 +11,7 @@ inline constexpr std::string_view GenericShip[] = {"Default Ship"};
 inline constexpr std::string_view Z1[] = {
     "Z1 Leberecht Maass", "Z2 Georg Thiele", "Z3 Max Schultz", "Z4 Richard Beitzen"};
 inline constexpr std::string_view Omaha[] = {
-    "USS Omaha", "USS Milwaukee", "USS Cincinnati", "USS Memphis", "USS Marblehead", "USS Richmond"};
+    "USS Omaha", "USS Milwaukee", "USS Cincinnati", "USS Memphis", "USS Marblehead", "USS Trenton"};
 inline constexpr std::string_view Mahan[] = {
     "USS Mahan", "USS Cummings", "USS Drayton", "USS Lamson", "USS Flusser", "USS Reid", "USS Case",
     "USS Conyngham", "USS Cassin", "USS Shaw", "USS Tucker", "USS Downes", "USS Cushing", "USS Perkins",
@@ -499,7 +499,7 @@ inline constexpr std::string_view FlowerCanada[] = {
     "HMCS Brantford", "HMCS Charlottetown", "HMCS Dundas", "HMCS Fredericton", "HMCS Halifax",
     "HMCS Kitchener", "HMCS La Malbaie", "HMCS Midland", "HMCS New Westminster", "HMCS Port Arthur",
     "HMCS Regina", "HMCS Timmins", "HMCS Vancouver", "HMCS Ville de Québec", "HMCS Woodstock",
-    "HMCS Asbestos", "HMCS Athol", "HMCS Beauharnois", "HMCS Belleville", "HMCS Brampton", "HMCS Cobourg",
+    "HMCS Asbestos", "HMCS Atholl", "HMCS Beauharnois", "HMCS Belleville", "HMCS Brampton", "HMCS Cobourg",
     "HMCS Fergus", "HMCS Frontenac", "HMCS Guelph", "HMCS Hawkesbury", "HMCS Lachute", "HMCS Lindsay",
     "HMCS Louisburg", "HMCS Merrittonia", "HMCS Norsyd", "HMCS North Bay", "HMCS Owen Sound",
     "HMCS Parry Sound", "HMCS Peterborough", "HMCS Petrolia", "HMCS Rivière du Loup", "HMCS St. Lambert",

@@ -1,5 +1,7 @@
 #include "AirAndNavy/ShipDictionary.h"
 
+#include "AirAndNavy/AircraftDictionary.h"
+#include "Model/AircraftType.h"
 #include "Model/Nations.h"
 #include "Model/Teams.h"
 #include "Model/WarshipType.h"
@@ -9,8 +11,8 @@
 #include <cmath>
 #include <map>
 #include <optional>
-#include <regex>
 #include <set>
+#include <sstream>
 
 using namespace quorvan;
 
@@ -26,14 +28,22 @@ std::map<Value, int> tally(Value WarshipType::*field) {
 
 // The sum of number × calibre² in inches, or nothing when the text is no list of guns.
 std::optional<double> gunPower(const std::string &armament) {
-    static const std::regex group(R"(\s*(\d+)x(\d+(?:\.\d+)?)("|mm|)(?:, |$))");
+    std::istringstream groups(armament);
     double sum = 0;
-    auto from = armament.cbegin();
-    for (std::smatch match; from != armament.cend(); from = match.suffix().first) {
-        if (!std::regex_search(from, armament.cend(), match, group, std::regex_constants::match_continuous))
+    for (std::string group; std::getline(groups, group, ',');) {
+        std::istringstream text(group);
+        int count = 0;
+        char x = 0;
+        double calibre = 0;
+        std::string unit;
+        if (!(text >> count >> x >> calibre) || x != 'x')
             return std::nullopt;
-        const double inches = std::stod(match[2]) / (match[3] == "mm" ? 25.4 : 1);
-        sum += std::stoi(match[1]) * inches * inches;
+        text >> unit;
+        if (unit == "mm")
+            calibre /= 25.4;
+        else if (unit != "\"" && !unit.empty())
+            return std::nullopt;
+        sum += count * calibre * calibre;
     }
     return sum;
 }
@@ -160,6 +170,22 @@ TEST(ShipDictionary, GivesEveryCategoryItsOwnScale) {
         }
         EXPECT_EQ(count, scale.Count) << WarshipType::FullClassString(scale.Class);
     }
+}
+
+TEST(ShipDictionary, EmbarksTheAircraftOfItsTime) {
+    std::map<std::string, std::set<std::string>> embarked; // ships by aircraft
+    for (const WarshipType &type : ShipDictionary::ShType)
+        if (type.AircraftType != WarshipType::AIRCRAFTTYPE_ANY)
+            embarked[AircraftDictionary::AcType[type.AircraftType].Name].insert(type.Name);
+    const std::map<std::string, std::set<std::string>> expected{
+        {"Ar 196", {"Bismarck-Class", "Scharnhorst-Class", "Admiral Hipper-Class", "Deutschland-Class"}},
+        {"Ro.43", {"Littorio-Class", "Conte di Cavour-Class"}},
+        {"OS2U Kingfisher", {"Baltimore-Class", "Atlanta-Class"}},
+        {"Laté 298D", {"Commandant Teste-Class"}},
+        {"Walrus Mk. I", {"King George V-Class", "Queen Elizabeth-Class"}},
+        {"V-156-F Vindicator", {"Béarn-Class"}},
+        {"Loire 130M", {"Richelieu-Class", "Bretagne-Class"}}};
+    EXPECT_EQ(embarked, expected);
 }
 
 // A naval battle names the calibre that stands behind the first x.
