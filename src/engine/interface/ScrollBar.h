@@ -11,6 +11,7 @@ class LayoutRect;
 class ScrollBar : public Control {
 public:
     void Describe(Fields &fields) override;
+    void OnCreate() override { PlaceHandle(); }
     bool OnPointerDown(const PointerEvent &event) override;
     bool OnDragBegin(const PointerEvent &event) override;
     bool OnDrag(const PointerEvent &event) override;

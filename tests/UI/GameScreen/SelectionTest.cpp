@@ -1,0 +1,223 @@
+#include "GameScreen/UnitMenuItem.h"
+#include "GameScreenTest.h"
+#include "Model/Division.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/Nations.h"
+#include "Model/Ship.h"
+#include "Model/TaskForce.h"
+#include "Model/Teams.h"
+#include "interface/Toggle.h"
+#include "platform/Text.h"
+
+#include <algorithm>
+
+namespace quorvan {
+namespace {
+
+class SelectionTest : public GameScreenTest {
+protected:
+    Location *Place(const std::string &name) const { return game->lman->GetLocation(name); }
+
+    void Open(const std::string &place, const std::string &tabButton) {
+        player.Tap(place);
+        player.Tap(tabButton);
+    }
+
+    // The listed units and what their last lines say.
+    std::vector<std::pair<const Unit *, std::string>> Listed() const {
+        std::vector<std::pair<const Unit *, std::string>> all;
+        for (const SceneObject *item : ui->UnitListItemGridTransform->Children())
+            if (const UnitMenuItem *unit = item->Get<UnitMenuItem>()) {
+                const std::string &text = item->Child("Text")->Get<Label>()->Text();
+                all.emplace_back(unit->ShownUnit(), text.substr(text.rfind('\n') + 1));
+            }
+        return all;
+    }
+
+    bool AnyCircle() const {
+        for (const std::string name :
+             {"RangeCircle", "SeaRangeCircle", "AirRangeCircle", "InfantryRangeImage", "TankRangeImage",
+              "TruckRangeImage", "HorseRangeImage", "SeaRangeImage", "AirborneRangeImage",
+              "AircraftRangeImage"})
+            if (player.IsShown(name))
+                return true;
+        return false;
+    }
+};
+
+TEST_F(SelectionTest, NoCircleStaysAfterTheSelection) {
+    Start("Husky");
+    Open("Tunis", "GroundTabButton");
+    player.Tap("DivisionItem");
+    EXPECT_TRUE(player.IsShown("RangeCircle"));
+    EXPECT_TRUE(player.IsShown("SeaRangeCircle"));
+    player.Tap("ObjectivesButton");
+    EXPECT_FALSE(AnyCircle());
+    EXPECT_FALSE(player.IsShown("Highlight"));
+    EXPECT_EQ(player.Text("SelectedText"), "Overview");
+}
+
+TEST_F(SelectionTest, OrdersGoOnlyToUnitsThatThePlayerCommands) {
+    GameLogic::PlayerNation[0] = Nations::US;
+    Start("Husky");
+    Open("Tunis", "GroundTabButton");
+    player.Tap("SelectAllButton");
+    int americans = 0, men = 0;
+    for (const auto &[unit, order] : Listed())
+        if (unit->Nationality == Nations::US) {
+            ++americans;
+            men += static_cast<const Division *>(unit)->Strength;
+        }
+    ASSERT_GT(americans, 0);
+    ASSERT_LT(americans, static_cast<int>(Listed().size()));
+    EXPECT_EQ(ui->SelectedUnits, americans);
+    EXPECT_TRUE(player.Text("SelectedUnitText").starts_with(Text::N0(men) + " men"))
+        << player.Text("SelectedUnitText");
+
+    player.Frames();
+    player.Tap("MoveButton");
+    player.Frames();
+    EXPECT_EQ(player.Text("OrderText"), "Move...");
+    player.Tap("Sfax");
+    for (const auto &[unit, order] : Listed())
+        EXPECT_EQ(order, unit->Nationality == Nations::US ? "Move to Sfax" : "No orders") << unit->Name;
+    player.Frames();
+    EXPECT_EQ(ui->mode, UIManager::MODE_DEFAULT);
+
+    // An order to where the units stand takes their orders back.
+    player.Tap("SelectAllButton");
+    player.Frames();
+    player.Tap("MoveButton");
+    player.Tap("Tunis");
+    for (const auto &[unit, order] : Listed())
+        EXPECT_EQ(order, "No orders") << unit->Name;
+}
+
+TEST_F(SelectionTest, ARefusalIsToldAndTheOldOrderStands) {
+    Start("Husky");
+    Open("Tunis", "GroundTabButton");
+    player.Tap("DivisionItem");
+    player.Frames();
+    player.Tap("MoveButton");
+    player.Tap("Sfax");
+    player.Tap("DivisionItem");
+    player.Frames();
+    player.Tap("MoveButton");
+    player.Tap("Palermo");
+    EXPECT_TRUE(player.IsShown("AlertText"));
+    EXPECT_FALSE(player.Text("AlertText").empty());
+    EXPECT_EQ(Listed().front().second, "Move to Sfax");
+    EXPECT_EQ(ui->SelectedUnits, 0);
+}
+
+TEST_F(SelectionTest, AnAttackOnANeutralNationIsAnnounced) {
+    GameLogic::PlayerTeam[0] = Teams::AXIS;
+    Start("Europe1939");
+    Location *cologne = Place("Cologne");
+    Location *brussels = Place("Brussels");
+    ASSERT_TRUE(cologne && brussels);
+    ui->SelectBase(cologne);
+    ui->TabGround();
+    ui->SelectAll();
+    ASSERT_GT(ui->SelectedUnits, 0);
+    ui->ModeOrder(Order::ORDER_MOVE_GROUND);
+    ui->SelectBase(brussels);
+    EXPECT_EQ(player.Text("AlertText"), "This action will trigger war with Belgium");
+}
+
+TEST_F(SelectionTest, EnemiesCanBeTickedButNotCommanded) {
+    Start("Husky");
+    Location *gela = Place("Gela");
+    gela->IntelLevel[Teams::ALLIED] = 60;
+    ui->SelectBase(gela);
+    ui->TabGround();
+    player.Tap("SelectAllButton");
+    ASSERT_FALSE(Listed().empty());
+    EXPECT_TRUE(ui->ItemToggle[Listed().front().first->Index]->IsOn());
+    EXPECT_EQ(ui->SelectedUnits, 0);
+    EXPECT_TRUE(player.IsShown("RangeCircle")) << "their reach is worth knowing";
+    EXPECT_EQ(player.Text("SelectedUnitText"), "");
+
+    gela->IntelLevel[Teams::ALLIED] = 0;
+    ui->RefreshDivisionList();
+    EXPECT_TRUE(Listed().empty());
+    EXPECT_TRUE(player.IsShown("UnknownItem"));
+    ui->ModeOrder(Order::ORDER_MOVE_GROUND);
+    ui->SelectBase(gela); // the pass over the list must bear an item without a unit
+}
+
+TEST_F(SelectionTest, ButtonsTickTheirKindAndNothingElsewhere) {
+    Start("Husky");
+    Open("Tunis", "GroundTabButton");
+    const auto ticked = [this] {
+        std::vector<std::string> names;
+        for (const auto &[unit, order] : Listed())
+            if (const Toggle *tick = ui->ItemToggle[unit->Index]; tick && tick->IsOn())
+                names.push_back(unit->Name);
+        std::ranges::sort(names);
+        return names;
+    };
+    player.Tap("SelectAirborneButton");
+    EXPECT_EQ(ticked(), (std::vector<std::string>{"1st Airborne Division", "82nd Airborne Division"}));
+    player.Frames();
+    EXPECT_TRUE(player.IsShown("ParadropButton"));
+    player.Tap("SelectArmourButton");
+    EXPECT_EQ(ticked(), std::vector<std::string>{"2nd Armored Division"});
+    EXPECT_FALSE(player.IsShown("ParadropButton"));
+    ui->SelectFighters(); // as if pressed in the frame in which the tab changes
+    ui->SelectSurface();
+    ui->SplitSelected();
+    ui->MergeSelected();
+    EXPECT_EQ(ticked(), std::vector<std::string>{"2nd Armored Division"});
+}
+
+TEST_F(SelectionTest, TaskForcesSplitAndMerge) {
+    Start("Husky");
+    Open("Tunis", "SeaTabButton");
+    player.Tap("SelectAllButton");
+    std::vector<const Ship *> ships;
+    for (const auto &[unit, order] : Listed())
+        for (const Ship *ship : static_cast<const TaskForce *>(unit)->Ships)
+            ships.push_back(ship);
+    player.Frames();
+    player.Tap("SplitButton");
+    EXPECT_EQ(Listed().size(), ships.size());
+    EXPECT_EQ(ui->SelectedUnits, 0);
+
+    player.Tap("SelectAllButton");
+    player.Frames();
+    player.Tap("MergeButton");
+    ASSERT_EQ(Listed().size(), 1u);
+    const TaskForce *merged = static_cast<const TaskForce *>(Listed().front().first);
+    EXPECT_EQ(merged->Ships.size(), ships.size());
+    for (const Ship *ship : ships)
+        EXPECT_EQ(ship->TaskForce, merged);
+}
+
+TEST_F(SelectionTest, AFleetStaysWholeWhenItsShipsFindNoRoom) {
+    Start("Husky");
+    Open("Tunis", "SeaTabButton");
+    player.Tap("SelectAllButton");
+    const TaskForce *fleet = static_cast<const TaskForce *>(Listed().front().first);
+    const std::size_t ships = fleet->Ships.size();
+    ASSERT_GT(ships, 1u);
+    TaskForce elsewhere(Place("Malta"), Nations::BRITAIN);
+    std::ranges::replace(game->uman->tf, nullptr, &elsewhere);
+    ui->SplitSelected();
+    EXPECT_EQ(fleet->Ships.size(), ships);
+    EXPECT_TRUE(player.IsShown("AlertText"));
+    std::ranges::replace(game->uman->tf, &elsewhere, nullptr);
+}
+
+TEST_F(SelectionTest, ATapTakesTheNearestPlace) {
+    Start("Husky");
+    const Vector2 gela = player.PlaceOf("Gela"), catania = player.PlaceOf("Catania");
+    player.TapAt(gela + (catania - gela) * 0.4f);
+    EXPECT_EQ(player.Text("SelectedText"), "Gela");
+    player.TapAt(gela + (catania - gela) * 0.6f);
+    EXPECT_EQ(player.Text("SelectedText"), "Catania");
+}
+
+} // namespace
+} // namespace quorvan
