@@ -1,0 +1,89 @@
+#include "GameLogic/SmallMap.h"
+
+#include "Model/WorldMap.h"
+
+#include <gtest/gtest.h>
+
+using namespace quorvan;
+
+namespace {
+
+class CampaignSetup : public testing::Test {
+protected:
+    SmallMap map;
+    GameLogic &game = map.game;
+};
+
+} // namespace
+
+TEST_F(CampaignSetup, TakesItsSettingsFromTheCampaign) {
+    VictoryCondition &campaign = map.victory;
+    campaign.StartMonth = 12;
+    campaign.StartYear = 1940;
+    campaign.StartOffsetDays = 31;
+    campaign.AxisIndustry = 7;
+    campaign.DisplayTimeIncrement = 14;
+    campaign.AIAggression = {60, 80};
+    campaign.TeamNames = {Nations::GERMANY, -1};
+    campaign.Diplomacy[Nations::GREECE] = Nations::DIPLOMACY_AT_WAR;
+    GameLogic::PlayerTeam = {Teams::AXIS, -1};
+    GameLogic::PlayerNation = {Nations::ITALY, -1};
+    GameLogic::Difficulty = 1;
+
+    ASSERT_TRUE(game.SetCampaign("SmallMap"));
+    EXPECT_EQ(game.date, Date(1941, 1, 1));
+    EXPECT_EQ(GameLogic::DateStatic, 493);
+    EXPECT_EQ(game.IndustryScore, (std::array{7, 500}));
+    EXPECT_EQ(game.DisplayTimeIncrement, 14);
+    EXPECT_EQ(Teams::GetName(Teams::AXIS), "Germany");
+    EXPECT_TRUE(Nations::InWar(Nations::GREECE));
+    EXPECT_FALSE(Nations::InWar(Nations::GERMANY));
+    EXPECT_EQ(Nations::OldDiplomaticStatus, Nations::DiplomaticStatus);
+    EXPECT_EQ(map.ui.Team, Teams::AXIS);
+    EXPECT_EQ(map.ai.team, Teams::ALLIED);
+    EXPECT_EQ(map.ai.ScenarioAggression, 80);
+    EXPECT_EQ(map.ai.MistakeChance, 20);
+    EXPECT_TRUE(game.FriendlyAI);
+    EXPECT_EQ(map.fai.team, Teams::AXIS);
+    EXPECT_EQ(map.fai.ScenarioAggression, 60);
+
+    GameLogic::PlayerCount = 2;
+    ASSERT_TRUE(game.SetCampaign("SmallMap"));
+    EXPECT_FALSE(game.AIEnabled || game.FriendlyAI);
+}
+
+TEST_F(CampaignSetup, ShowsOnlyTheChosenCampaign) {
+    ASSERT_TRUE(game.SetCampaign("Husky"));
+    EXPECT_FALSE(map.victory.Object()->IsActive());
+    EXPECT_EQ(game.victory->Object()->Name, "Husky");
+    EXPECT_FALSE(game.SetCampaign("Atlantis"));
+    EXPECT_EQ(game.victory->Object()->Name, "Husky");
+}
+
+TEST_F(CampaignSetup, DrawsSandboxMaps) {
+    SandboxManager::SandboxEnabled = true;
+    SandboxManager::StartMonth = 5;
+    SandboxManager::PlayerTeam = {Teams::AXIS, Teams::ALLIED};
+    for (int mode = 0; mode <= SandboxManager::RANDOM_FULL; ++mode) {
+        SandboxManager::BaseOwnership = mode;
+        ASSERT_TRUE(game.SetCampaign("EuropeSandbox1942"));
+        EXPECT_EQ(game.date, Date(1942, 5, 1));
+        EXPECT_EQ(game.TimeIncrement, 30);
+        EXPECT_EQ(map.ai.ScenarioAggression, 140);
+        EXPECT_EQ(map.ai.team, Teams::ALLIED);
+        EXPECT_TRUE(Nations::InWar(Nations::BRAZIL));
+        int land[2] = {0, 0}, ownNation = 0;
+        for (const Location *location : map.lman.location) {
+            ASSERT_TRUE(location->Team == Teams::AXIS || location->Team == Teams::ALLIED);
+            land[location->Team] += location->Size;
+            ownNation += Nations::GetTeam(location->Nationality) == location->Team;
+        }
+        if (mode >= SandboxManager::RANDOM_NATIONS) {
+            EXPECT_GT(land[Teams::AXIS], land[Teams::ALLIED] / 2) << mode;
+            EXPECT_GT(land[Teams::ALLIED], land[Teams::AXIS] / 2) << mode;
+        }
+        if (mode == SandboxManager::RANDOM_FULL) {
+            EXPECT_GT(ownNation, static_cast<int>(map.lman.location.size()) * 9 / 10);
+        }
+    }
+}

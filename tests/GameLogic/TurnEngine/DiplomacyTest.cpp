@@ -1,0 +1,124 @@
+#include "GameLogic/SmallMap.h"
+
+#include <gtest/gtest.h>
+
+using namespace quorvan;
+
+namespace {
+
+using N = Nations;
+
+class Diplomacy : public testing::Test {
+protected:
+    SmallMap map;
+    GameLogic &game = map.game;
+
+    void SetUp() override {
+        Nations::ResetDiplomacy();
+        game.DisplayTimeIncrement = map.victory.DisplayTimeIncrement = 30;
+    }
+
+    std::vector<std::string> News() {
+        std::vector<std::string> texts;
+        for (const NewsEvent &news : map.ui.NewsQueue)
+            texts.push_back(news.Message);
+        map.ui.NewsQueue.clear();
+        return texts;
+    }
+    std::vector<std::string> EventsOn(int year, int month, int day) {
+        game.date = Date(year, month, day);
+        GameLogic::DateStatic = game.CalculateDateInt(0);
+        game.RunHistoricalEvents();
+        return News();
+    }
+    // Land somewhere out of the way, so that the nation counts as involved.
+    Location &AddLand(int nation) {
+        Location &land = map.Add(N::GetName(nation) + "land", nation, 3000, 3000 + 50.0f * nation, {});
+        map.Prepare();
+        return land;
+    }
+    static void GoToWar(std::initializer_list<int> nations) {
+        for (const int nation : nations)
+            N::DiplomaticStatus[nation] = N::DIPLOMACY_AT_WAR;
+    }
+};
+
+} // namespace
+
+TEST_F(Diplomacy, AttacksDrawBothSidesIn) {
+    for (Location *location : map.lman.location)
+        location->OriginalTeam = location->Team;
+    Division &attacker = map.AddDivision(map.Berlin, N::GERMANY);
+    Squadron &patrol = map.AddSquadron(map.London, N::BRITAIN, "Hurricane Mk. I");
+    TaskForce &guest = map.AddTaskForce(map.NorthSea, N::US, "Mahan-Class");
+    guest.Location = &map.Danzig;
+    Squadron &bomber = map.AddSquadron(map.Berlin, N::ITALY, "Ju 88A-4");
+    game.AddOrder(&patrol, &map.London, Order::ORDER_CAP); // at home: no reason for war
+    game.UpdateDiplomacy();
+    EXPECT_TRUE(News().empty());
+
+    game.AddOrder(&attacker, &map.Warsaw, Order::ORDER_MOVE_GROUND);
+    game.UpdateDiplomacy();
+    EXPECT_EQ(News(), (std::vector<std::string>{"Germany enters the war.\n", "Poland enters the war.\n"}));
+    game.UpdateDiplomacy();
+    EXPECT_TRUE(News().empty()); // told once
+
+    game.AddOrder(&bomber, &map.Danzig, Order::ORDER_STRIKE);
+    game.UpdateDiplomacy();
+    EXPECT_EQ(News(), (std::vector<std::string>{"US enters the war.\n", "Italy enters the war.\n"}));
+}
+
+TEST_F(Diplomacy, ConquestDrawsInWhoeverStoodThere) {
+    map.AddDivision(map.Danzig, N::HUNGARY);
+    map.Danzig.OriginalTeam = Teams::ALLIED;
+    map.Danzig.Team = Teams::AXIS;
+    map.Danzig.CapturedThisTurn = true;
+    game.UpdateDiplomacy();
+    EXPECT_EQ(News(), (std::vector<std::string>{"Poland enters the war.\n", "Hungary enters the war.\n"}));
+
+    // Taken back: now it is the occupier who has lost it.
+    map.Danzig.Team = Teams::ALLIED;
+    game.UpdateDiplomacy();
+    EXPECT_EQ(News(), std::vector<std::string>{"Germany enters the war.\n"});
+}
+
+TEST_F(Diplomacy, PolandCallsItsAllies) {
+    GameLogic::PlayerNation[0] = N::FRANCE; // a player decides for himself
+    EXPECT_TRUE(EventsOn(1939, 8, 31).empty());
+    EXPECT_EQ(
+        EventsOn(1939, 9, 30),
+        (std::vector<std::string>{"Germany launches invasion of Poland.", "Britain declares war on Germany.",
+                                  "Poland requests France to honour its alliance and join the war."}));
+    EXPECT_TRUE(N::InWar(N::CANADA)); // goes along with Britain
+    EXPECT_FALSE(N::InWar(N::FRANCE));
+    EXPECT_TRUE(EventsOn(1939, 10, 30).empty());
+}
+
+TEST_F(Diplomacy, EventsWaitForTheirMonthAndTheirNations) {
+    for (const int nation : {N::NORWAY, N::GREECE, N::ITALY, N::USSR, N::FINLAND, N::US})
+        AddLand(nation);
+    GoToWar({N::GERMANY, N::POLAND, N::BRITAIN, N::SLOVAKIA, N::SLOVAK_RESISTANCE});
+    GameLogic::PlayerNation[0] = N::BRITAIN;
+    game.DiplomaticRequestsMade[N::POLAND] = true;
+    using Texts = std::vector<std::string>;
+    EXPECT_EQ(EventsOn(1939, 11, 5), Texts{"USSR declares war on Finland."});
+    // The Soviet Union is at war with Germany now, but nobody plans Barbarossa yet.
+    EXPECT_EQ(EventsOn(1940, 3, 4), Texts{"Winter War ends; Finland and USSR agree to a ceasefire."});
+    EXPECT_EQ(EventsOn(1940, 4, 3), Texts{"Germany launches invasion of Denmark and Norway."});
+    EXPECT_EQ(EventsOn(1940, 5, 3), Texts{}); // none of the three is on this map
+    EXPECT_EQ(EventsOn(1940, 6, 2), Texts{"Italy enters the war."});
+    EXPECT_EQ(EventsOn(1940, 11, 9), Texts{"Italy launches invasion of Greece."});
+
+    Location &paris = map.Add("Paris", N::FRANCE, -700, -600, {});
+    map.Prepare();
+    EXPECT_EQ(EventsOn(1941, 6, 2), Texts{}); // first Paris must fall
+    paris.Team = Teams::AXIS;
+    EXPECT_EQ(EventsOn(1941, 7, 2), (Texts{"Axis launch invasion of USSR.", "Finland enters the war."}));
+    EXPECT_EQ(EventsOn(1941, 12, 1), Texts{"Japan attacks Pearl Harbor; US enters the war."});
+}
+
+TEST_F(Diplomacy, PlayersStartTheirOwnWars) {
+    GameLogic::PlayerTeam[0] = Teams::AXIS;
+    EXPECT_TRUE(EventsOn(1939, 9, 30).empty());
+    EXPECT_FALSE(N::InWar(N::GERMANY));
+}

@@ -1,0 +1,76 @@
+#include "GameLogic/SmallMap.h"
+
+#include <gtest/gtest.h>
+
+#include <regex>
+#include <set>
+
+using namespace quorvan;
+
+TEST(Intelligence, KnowsWhatASideHoldsAndALittleOfItsNeighbours) {
+    SmallMap map;
+    map.AddDivision(map.Warsaw, Nations::POLAND);
+    map.game.ResetIntelLevels();
+    // Hamburg comes before Berlin: what Berlin adds there stays.
+    EXPECT_EQ(map.Hamburg.IntelLevel, (std::array{502.0f, 0.0f}));
+    EXPECT_EQ(map.Berlin.IntelLevel, (std::array{500.0f, 4.0f}));
+    EXPECT_EQ(map.Warsaw.IntelLevel, (std::array{2.0f, 502.0f}));
+    EXPECT_EQ(map.NorthSea.IntelLevel, (std::array{0.0f, 0.0f}));
+}
+
+// Every kind of sentence, with everything there is to tell about the enemy.
+TEST(Intelligence, ReportsAboutTheEnemyAlone) {
+    SmallMap map;
+    GameLogic &game = map.game;
+    game.TimeIncrement = 90;
+    map.Danzig.Team = Teams::AXIS;
+    Division &attackers = map.AddDivision(map.Berlin, Nations::GERMANY, 950);
+    map.AddDivision(map.Danzig, Nations::GERMANY, 15000, 30, 1);
+    Squadron &planes = map.AddSquadron(map.Danzig, Nations::GERMANY, "Ju 88A-4", 7);
+    map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I");
+    map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Bismarck-Class");
+    map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class");
+    game.AddOrder(&attackers, &map.Warsaw, Order::ORDER_MOVE_GROUND);
+    game.AddOrder(&planes, &map.Warsaw, Order::ORDER_STRIKE);
+
+    const std::string source = "(Codebreakers report that |Spies report that |Military intelligence believes "
+                               "|Captured documents indicate that |Prisoners of war claim that )";
+    const std::string place = "(Berlin|Hamburg|Danzig)";
+    const std::vector<std::string> kinds = {
+        source + "a squadron of Ju 88A-4 is at Danzig\\.",
+        "Axis level bombers spotted near Danzig\\.",
+        "Unidentified [Bb]attleship spotted near Hamburg\\.",
+        "(Bismarck|Tirpitz) \\([Bb]attleship\\) spotted near Hamburg\\.",
+        source + "(an attack on Warsaw may be imminent|the Axis are planning an invasion of Warsaw)\\.",
+        "Polish Underground State report that Danzig is defended by 15,000 men, 30 tanks, 1 gun, 7 bombers",
+        source + ".* will soon enter service\\.",
+        source + "the Axis are planning to invade Warsaw with ([7-9]00|1,[0-2]00) men",
+        source + "the Axis are planning to invade Warsaw with 1 units",
+        source + "Axis forces in " + place + " have excellent morale\\.",
+        source + "Axis forces in " + place + " have not yet constructed defensive positions\\.",
+        source + "Danzig is defended by at least (7,[5-9]|[89],[0-9]|1[0-4],[0-9])00 hardened troops\\.",
+        source + "Berlin is defended by at least [4-8]00 hardened troops\\.",
+        source + "Hamburg is undefended\\.",
+        source + "at least 1 warships are located at Hamburg\\.",
+        source + "[12]x BB are located at Hamburg\\.",
+    };
+    std::set<size_t> seen;
+    for (int turn = 0; turn < 300; ++turn) {
+        game.GenerateIntelligence();
+        for (const std::string &line : game.IntelLines) {
+            if (line.empty())
+                continue;
+            size_t kind = 0;
+            while (kind < kinds.size() && !std::regex_match(line, std::regex(kinds[kind])))
+                ++kind;
+            EXPECT_LT(kind, kinds.size()) << line;
+            seen.insert(kind);
+        }
+        EXPECT_EQ(std::set<std::string>(game.IntelLines.begin(), game.IntelLines.end()).size(), 10u);
+    }
+    for (size_t kind = 0; kind < kinds.size(); ++kind)
+        EXPECT_TRUE(seen.contains(kind)) << kinds[kind];
+
+    GameLogic::PlayerCount = 2;
+    EXPECT_EQ(game.GetIntelligenceString(), "");
+}

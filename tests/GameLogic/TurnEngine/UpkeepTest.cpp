@@ -1,0 +1,214 @@
+#include "GameLogic/SmallMap.h"
+
+#include "Model/DivisionType.h"
+
+#include <gtest/gtest.h>
+
+using namespace quorvan;
+
+namespace {
+
+// The step that follows the fighting, on a map where nothing else happens by chance.
+class UpkeepTest : public testing::Test {
+protected:
+    SmallMap map;
+    GameLogic &game = map.game;
+
+    void SetUp() override {
+        map.victory.RandomizedReinforcements = false;
+        map.victory.HistoricalWarDeclarations = map.victory.NationalDefenceForces = false;
+        game.TimeIncrement = 2;
+        game.DisplayTimeIncrement = 30;
+        game.IndustryScore = {1200, 1200};
+    }
+
+    void Run() {
+        game.LocationAAR.clear();
+        game.LocationReinforcementAAR.clear();
+        for (const Location *location : map.lman.location) {
+            game.LocationAAR.emplace_back(location);
+            game.LocationReinforcementAAR.emplace_back(location);
+        }
+        game.AddReinforcements();
+    }
+    void Expect(int month, ReinforcementGroup group) {
+        group.ArrivalDate = month;
+        map.uman.Reinforcements.push_back(std::move(group));
+    }
+    Division *NewDivision(Location &l, int nation) {
+        return UnitStore::Make<Division>("Relief", &l, nation, &DivisionDictionary::DvnType[7], 9000, 0, 0,
+                                         50, 0.0f, false);
+    }
+    Squadron *NewSquadron(Location &l, int nation) {
+        return UnitStore::Make<Squadron>("Relief", &l, nation, &AircraftDictionary::AcType[90], 12, 50.0f,
+                                         false);
+    }
+    std::string Log(const Location &l) { return game.ReportOf(&l).GetLog(); }
+};
+
+} // namespace
+
+TEST_F(UpkeepTest, RefitsOnlyOnOwnGroundAndWithPoints) {
+    Division &atHome = map.AddDivision(map.Berlin, Nations::GERMANY, 5000);
+    Division &abroad = map.AddDivision(map.Warsaw, Nations::GERMANY, 5000);
+    Division &neutral = map.AddDivision(map.Berlin, Nations::ITALY, 5000);
+    Division &poor = map.AddDivision(map.London, Nations::BRITAIN, 5000);
+    Squadron &planes = map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I", 5);
+    atHome.Morale = 50;
+    atHome.Experience = 24.5f;
+    neutral.Experience = 10;
+    game.IndustryScore[Teams::ALLIED] = 1200;
+    game.SavedIndustryPoints[Teams::ALLIED] = -100000;
+    map.Berlin.Damage = 1.5f;
+
+    Run();
+    EXPECT_GT(atHome.Strength, 5000);
+    EXPECT_EQ(game.ReinforcementReportOf(&map.Berlin).InfantryLosses[Teams::AXIS], atHome.Strength - 5000);
+    EXPECT_EQ(abroad.Strength, 5000);
+    EXPECT_EQ(neutral.Strength, 5000);
+    EXPECT_EQ(poor.Strength, 5000);
+    EXPECT_GT(planes.Strength, 5); // squadrons get something for nothing
+    EXPECT_GT(atHome.Morale, 52);
+    EXPECT_EQ(atHome.Experience, 25.5f);
+    EXPECT_EQ(neutral.Experience, 10);
+    EXPECT_EQ(map.Berlin.Damage, 0.5f);
+}
+
+TEST_F(UpkeepTest, RepairsShipsInPort) {
+    TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class", 2);
+    fleet.Ships[0]->Damage = 100;
+    fleet.Ships[1]->Damage = 10;
+    Run();
+    EXPECT_EQ(fleet.Ships[0]->Damage, 100); // London is no port yet
+    map.London.SupplyType = Location::SUPPLY_PORT;
+    Run();
+    EXPECT_EQ(fleet.Ships[0]->Damage, 25); // size 50 x 2 x 25 x 0.03
+    EXPECT_EQ(fleet.Ships[1]->Damage, 0);
+    EXPECT_NE(Log(map.London).find("undergoing repairs (estimated time remaining: 1 months)."),
+              std::string::npos);
+    EXPECT_NE(Log(map.London).find("Repairs on " + fleet.Ships[1]->FullName() + " complete."),
+              std::string::npos);
+}
+
+TEST_F(UpkeepTest, FillsHangarsUpToTheirSize) {
+    map.London.Size = 100;
+    TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Illustrious-Class");
+    const int wing = fleet.Ships[0]->Type->SquadronCapacity;
+    map.uman.sqn[0] = nullptr;
+    game.IndustryScore = {1000000, 1000000};
+    const auto aboard = [&] {
+        return std::count_if(map.uman.sqn.begin(), map.uman.sqn.end(),
+                             [&](const Squadron *s) { return s && s->Carrier == fleet.Ships[0]; });
+    };
+    ASSERT_EQ(aboard(), wing - 1);
+    Run();
+    EXPECT_EQ(aboard(), wing);
+    EXPECT_NE(Log(map.London).find(" aboard " + fleet.Ships[0]->Name + "(Task Force)."), std::string::npos);
+    Run();
+    EXPECT_EQ(aboard(), wing);
+}
+
+TEST_F(UpkeepTest, GivesSquadronsNewerAircraft) {
+    GameLogic::DateStatic = Utilities::DateInt(6, 1942);
+    map.London.Size = 100;
+    game.TimeIncrement = 366;
+    Squadron &willing = map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I");
+    Squadron &bound = map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I");
+    bound.Upgradeable = false;
+    const AircraftType *old = bound.Type;
+    for (int turn = 0; turn < 100 && willing.Type == old; ++turn)
+        Run();
+    EXPECT_NE(willing.Type, old);
+    EXPECT_EQ(willing.Type->Class, AircraftType::FIGHTER);
+    EXPECT_GT(willing.Type->IntroDate, old->IntroDate);
+    EXPECT_EQ(bound.Type, old);
+    EXPECT_NE(game.UpgradeString.find("Squadron (London) upgrades from Hurricane Mk. I to "),
+              std::string::npos);
+}
+
+TEST_F(UpkeepTest, DeliversGroupsOfTheMonth) {
+    game.date = Date(1939, 10, 5);
+    Division *late = NewDivision(map.London, Nations::BRITAIN);
+    Division *shutOut = NewDivision(map.Hamburg, Nations::BRITAIN);
+    Division *landing = NewDivision(map.Hamburg, Nations::BRITAIN);
+    Squadron *atHome = NewSquadron(map.London, Nations::BRITAIN);
+    Squadron *rebased = NewSquadron(map.Berlin, Nations::BRITAIN);
+    shutOut->ArrivalMessage = "They came too late.";
+    atHome->ArrivalMessage = " ";
+    TaskForce *fleet =
+        UnitStore::Make<TaskForce>("Relief", &map.Hamburg, Nations::BRITAIN,
+                                   WarshipType::GetShipTypeByName("Tribal-Class"), 2, nullptr, 0, nullptr, 0);
+    Expect(477, {0, {late}, {}, {}, true}); // September began before this turn
+    Expect(478, {0, {shutOut}, {atHome, rebased}, {fleet}, false});
+    Expect(478, {0, {landing}, {}, {}, true});
+
+    Run();
+    EXPECT_EQ(late->Index, -1);
+    EXPECT_EQ(shutOut->Index, -1);
+    EXPECT_GE(landing->Index, 0);
+    EXPECT_GE(atHome->Index, 0);
+    EXPECT_EQ(rebased->Location, &map.Danzig); // the first friendly neighbour
+    EXPECT_TRUE(game.IsInPlay(fleet));
+    ASSERT_EQ(map.ui.NewsQueue.size(), 1u);
+    EXPECT_EQ(map.ui.NewsQueue[0].Message, "They came too late.");
+    EXPECT_EQ(game.ReinforcementReportOf(&map.London).InvolvedSquadron.size(), 1u);
+    EXPECT_TRUE(game.ReinforcementReportOf(&map.Danzig).InvolvedSquadron.empty());
+    EXPECT_EQ(game.ReinforcementReportOf(&map.Hamburg).TotalShipLosses[Teams::ALLIED], 2);
+}
+
+TEST_F(UpkeepTest, BuysRandomUnits) {
+    map.victory.RandomizedReinforcements = true;
+    map.victory.Naval = false;
+    game.IndustryScore = {0, 0};
+    for (Location *location : map.lman.location)
+        location->Size = 100;
+    for (const auto &[points, arrivals] : {std::pair{1499, false}, {100000, true}}) {
+        map.uman.dvn.fill(nullptr);
+        game.SavedIndustryPoints = {points, points};
+        for (int turn = 0; turn < 20; ++turn)
+            Run();
+        const Division *first = map.uman.dvn[0];
+        EXPECT_EQ(first != nullptr, arrivals);
+        if (first) {
+            EXPECT_EQ(first->Team, first->Location->Team);
+            EXPECT_LT(game.SavedIndustryPoints[0] + game.SavedIndustryPoints[1], 2 * points - 1500);
+        }
+    }
+}
+
+TEST_F(UpkeepTest, PartisansRiseWhereTheRulesLetThem) {
+    Location &zagreb = map.Add("Zagreb", Nations::CROATIA, 200, -800, {});
+    Location &lyon = map.Add("Lyon", Nations::FRANCE, -600, -900, {});
+    lyon.Team = Teams::AXIS;
+    map.Prepare();
+    const auto risings = [&](const Location &l) {
+        map.uman.dvn.fill(nullptr);
+        for (int turn = 0; turn < 60; ++turn)
+            Run();
+        std::vector<const Division *> all;
+        for (const Division *division : map.uman.dvn)
+            if (division && division->Location == &l)
+                all.push_back(division);
+        return all;
+    };
+
+    GameLogic::DateStatic = Utilities::DateInt(1, 1942);
+    EXPECT_TRUE(risings(zagreb).empty());
+    GameLogic::DateStatic = Utilities::DateInt(2, 1942);
+    const auto yugoslavs = risings(zagreb);
+    ASSERT_FALSE(yugoslavs.empty());
+    EXPECT_EQ(yugoslavs[0]->Nationality, Nations::YUGOSLAVIA_NRA);
+    zagreb.Team = Teams::AXIS; // they may have freed it
+    EXPECT_TRUE(risings(lyon).empty());
+
+    SandboxManager::SandboxEnabled = true;
+    SandboxManager::PartisanLevel = 1;
+    zagreb.Team = lyon.Team = Teams::AXIS;
+    EXPECT_TRUE(risings(lyon).empty());
+    SandboxManager::PartisanLevel = 4;
+    lyon.Team = Teams::AXIS;
+    const auto french = risings(lyon);
+    ASSERT_FALSE(french.empty());
+    EXPECT_EQ(french[0]->Nationality, Nations::FREE_FRANCE);
+    EXPECT_TRUE(french[0]->Name.ends_with(" Brigade F.F.I.")) << french[0]->Name;
+}
