@@ -1,5 +1,6 @@
 #include "Model/AircraftType.h"
 #include "Model/Division.h"
+#include "Model/DivisionType.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Ship.h"
