@@ -1,3 +1,4 @@
+#include "GameLogic/CampaignGame.h"
 #include "Model/AircraftType.h"
 #include "Model/Division.h"
 #include "Model/DivisionType.h"
@@ -231,15 +232,28 @@ TEST_F(SetupCampaignUnits, LeavesOutWhoHasNoPlaceToStand) {
         1);
 }
 
-// Every type, class and composition that an entry names exists, and nobody is left out.
-TEST_F(SetupCampaignUnits, BuildsEveryCampaignWithoutAnError) {
+// On its real map every unit of a campaign finds its place, its type and its ships' classes.
+TEST(OrdersOfBattle, FitTheirMaps) {
     for (const CampaignOrderOfBattle *campaign : CampaignOrderOfBattle::All()) {
+        const std::string key(campaign->Campaign);
         Log::Clear();
-        Choose(campaign->Campaign, 6, campaign->Campaign == "WesternFront" ? 1915 : 1941);
-        registry.SetupCampaignUnits(false);
-        EXPECT_EQ(registry.StartDivision.size(), campaign->Divisions.size()) << campaign->Campaign;
-        EXPECT_EQ(registry.StartSquadron.size(), campaign->Squadrons.size()) << campaign->Campaign;
-        EXPECT_EQ(registry.StartTaskForce.size(), campaign->TaskForces.size()) << campaign->Campaign;
+        CampaignGame game;
+        GameLogic::NewGame = true;
+        ASSERT_TRUE(game.game.SetCampaign(key)) << key;
+        EXPECT_EQ(game.uman.StartDivision.size(), campaign->Divisions.size()) << key;
+        EXPECT_EQ(game.uman.StartSquadron.size(), campaign->Squadrons.size()) << key;
+        EXPECT_EQ(game.uman.StartTaskForce.size(), campaign->TaskForces.size()) << key;
+        ASSERT_EQ(game.uman.Reinforcements.size(), campaign->Reinforcements.size()) << key;
+        for (std::size_t i = 0; i < campaign->Reinforcements.size(); i++) {
+            const GroupEntry &planned = campaign->Reinforcements[i];
+            const ReinforcementGroup &group = game.uman.Reinforcements[i];
+            EXPECT_EQ(group.dvn.size(), planned.Divisions.size()) << key << " group " << i;
+            EXPECT_EQ(group.sqn.size(), planned.Squadrons.size()) << key << " group " << i;
+            EXPECT_EQ(group.tf.size(), planned.TaskForces.size()) << key << " group " << i;
+            // A group only arrives when its month begins during the game. These three are meant not to.
+            const bool never = key == "Balkans" || (key == "Europe1944" && i == 0);
+            EXPECT_EQ(group.ArrivalDate > GameLogic::DateStatic, !never) << key << " group " << i;
+        }
         for (const std::string &line : Log::Lines())
             EXPECT_FALSE(line.starts_with("Error")) << line;
     }
