@@ -31,9 +31,9 @@ struct DivisionEntry {
     const char *Name = nullptr; // nothing: a random division
     const char *Location = nullptr;
     int Nationality = Nations::GENERIC;
-    int Type = -1; // only random divisions may leave it open
-    int Strength = 0;
-    int Armour = 0;
+    int Type = -1;    // only random divisions may leave it open
+    int Strength = 0; // men
+    int Armour = 0;   // tanks
     int Guns = 0;
     float Experience = Usual;
     float Entrenchment = Usual;
