@@ -1,11 +1,23 @@
 #include "GameLogic/SmallMap.h"
 
 #include <gtest/gtest.h>
+#include <regex.h>
 
-#include <regex>
 #include <set>
 
 using namespace quorvan;
+
+namespace {
+
+bool Matches(const std::string &line, const std::string &pattern) {
+    regex_t whole;
+    EXPECT_EQ(regcomp(&whole, ("^(" + pattern + ")$").c_str(), REG_EXTENDED | REG_NOSUB), 0) << pattern;
+    const bool matches = regexec(&whole, line.c_str(), 0, nullptr, 0) == 0;
+    regfree(&whole);
+    return matches;
+}
+
+} // namespace
 
 TEST(Intelligence, KnowsWhatASideHoldsAndALittleOfItsNeighbours) {
     SmallMap map;
@@ -61,7 +73,7 @@ TEST(Intelligence, ReportsAboutTheEnemyAlone) {
             if (line.empty())
                 continue;
             size_t kind = 0;
-            while (kind < kinds.size() && !std::regex_match(line, std::regex(kinds[kind])))
+            while (kind < kinds.size() && !Matches(line, kinds[kind]))
                 ++kind;
             EXPECT_LT(kind, kinds.size()) << line;
             seen.insert(kind);
