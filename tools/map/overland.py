@@ -5,8 +5,10 @@ import json
 import numpy as np
 from skimage.graph import MCP_Geometric
 
+import countries
 import ground
 import projection
+from frame import Frame
 
 WEST, EAST, SOUTH, NORTH = -13.8, 7.4, -9.6, 4.6  # map units
 CELL_KM = 4.0
@@ -17,7 +19,7 @@ CACHE = ground.DATA / "overland.json"
 
 
 def _terrain():
-    """Cost of each cell of the map, and which of them are water."""
+    """Cost of each cell of the map, and which of them are water, or as good as water: countries that stay closed."""
     file = ground.DATA / "overland.npz"
     if not file.exists():
         columns, rows = int((EAST - WEST) / CELL), int((NORTH - SOUTH) / CELL)
@@ -29,6 +31,9 @@ def _terrain():
         column = np.clip(((longitude + 180.0) * 30).astype(int), 0, height.shape[1] - 1)
         up = np.clip(height[row, column], 0.0, 3000.0)
         water = (kind == ground.SEA) | (kind == ground.LAKE)
+        country, number = countries.countries(Frame(WEST, SOUTH, columns, rows, 1.0 / CELL))
+        water |= np.isin(country[::-1], [number[name] for name in countries.CLOSED])
+        water |= (country[::-1] == number["Norway"]) & (latitude > 67.0)  # no army marched round the North Cape
         np.savez_compressed(file, cost=np.where(water, WATER_COST, 1.0 + up / 900.0).astype(np.float32), water=water)
     data = np.load(file)
     return data["cost"], data["water"]

@@ -7,16 +7,16 @@ apt-get install -y --no-install-recommends python3-numpy python3-scipy python3-s
 
 mkdir -p build/map && cd build/map
 [ -d relief ] || { apt-get download marble-qt-data && dpkg -x marble-qt-data_*.deb relief && rm marble-qt-data_*.deb; }
-[ -d node_modules/three-globe ] || npm install --no-save --ignore-scripts three-globe > /dev/null
+[ -d node_modules/world-atlas ] || npm install --no-save --ignore-scripts three-globe world-atlas > /dev/null
 
 # sea 0, land 1, lakes 2, islands in them 3: the whole map, and Europe in detail
-[ -f world.nc ] || gmt grdlandmask -Gworld.nc=nb -R-100/70/-15/80 -I0.02 -Dh -A0/0/4 -N0/1/2/3/4
-[ -f europe.nc ] || gmt grdlandmask -Geurope.nc=nb -R-18/62/26/76 -I0.005 -Df -A1/0/4 -N0/1/2/3/4
-# rivers by size: 1 to 4, and canals
+[ -f world.nc ] || gmt grdlandmask -Gworld.nc=nb -R-140/115/-25/84 -I0.02 -Dh -A0/0/4 -N0/1/2/3/4
+[ -f europe.nc ] || gmt grdlandmask -Geurope.nc=nb -R-27/66/26/77 -I0.005 -Df -A1/0/4 -N0/1/2/3/4
+
+# rivers by size
 for size in 1 2 3 4; do
-    [ -f rivers-$size.txt ] || gmt coast -M -R-100/70/-15/80 -Dh -I$size > rivers-$size.txt
+    [ -f rivers-$size.txt ] || gmt coast -M -R-140/115/-25/84 -Dh -I$size > rivers-$size.txt
 done
-[ -f borders.txt ] || gmt coast -M -R-100/70/-15/80 -Dh -N1 > borders.txt
 
 [ -f height.png ] || /usr/bin/python3 - <<'PY'
 from PIL import Image
