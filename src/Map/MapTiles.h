@@ -6,14 +6,15 @@
 
 namespace quorvan {
 
-// One painted map of the world, made of the pictures that pictures/map/tiles.txt lists. They are loaded when
-// the map is first shown.
+// One layer of the painted map, made of the pictures that pictures/map/tiles.txt lists. They are loaded when
+// the layer is first shown, and bear the tag of its object.
 class MapTiles : public Component {
 public:
     void Describe(Fields &fields) override;
     void OnCreate() override;
 
-    std::string Kind; // "paper" or "satellite"; its tiles are called "paper-europe-1" and so on
+    std::string Kind; // "paper" has the tiles "paper-europe-1" and so on, "english" has "english/sicily"
+    int Level = 0;    // layers of a higher level lie over the others
 };
 
 } // namespace quorvan

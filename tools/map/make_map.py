@@ -97,13 +97,13 @@ def paint_veils():
     spain = frame_of(-3.75, -1.0, -2.2, -0.2, 325.0)
     around = frame_of(-4.6, 0.6, -3.0, 1.0, 200.0)
     whole = frame_of(-13.9, 7.0, -9.2, 4.5, 40.0)
-    list_tiles(write_tiles(overlays.veil(europe, overlays.NEUTRAL), europe, "neutral", "png", optimize=True))
-    list_tiles(write_tiles(overlays.veil(spain, overlays.SPAIN), spain, "spain", "png", optimize=True))
+    list_tiles(write_tiles(overlays.veil(europe, overlays.NEUTRAL), europe, "neutral-europe", "png", optimize=True))
+    list_tiles(write_tiles(overlays.veil(spain, overlays.SPAIN), spain, "spain-near", "png", optimize=True))
     lines = write_tiles(overlays.veil_without(around, overlays.SPAIN), around, "abroad-near", "png", optimize=True)
     lines += write_tiles(overlays.veil_without(whole, overlays.SPAIN, around), whole, "abroad-far", "png", optimize=True)
     list_tiles(lines)
-    overlays.quiet().save(FOLDER / "quiet.png")
-    list_tiles([f"quiet {WHOLE.left - 9:g} {WHOLE.bottom - 9:g} {20.9 + 18:g} {13.7 + 18:g} 0.25"])
+    overlays.quiet().save(FOLDER / "quiet-all.png")
+    list_tiles(["quiet-all -23.45 -22.35 40 40 0.2"])  # so large that no view ends beside it
 
 
 def main():

@@ -20,8 +20,8 @@ VEIL_STRENGTH = 0.30
 LANGUAGES = ("English", "German", "Russian")
 FONTS = "/usr/share/fonts/truetype/noto/NotoSerif-"
 INK = {
-    "ocean": ("Italic", (52, 92, 122), 0.55), "sea": ("Italic", (46, 86, 116), 0.8),
-    "country": ("Regular", (84, 58, 48), 0.58), "region": ("Italic", (96, 72, 58), 0.66),
+    "ocean": ("Italic", (52, 92, 122), 0.55), "sea": ("Italic", (46, 86, 116), 0.68),
+    "country": ("Regular", (84, 58, 48), 0.50), "region": ("Italic", (96, 72, 58), 0.66),
 }
 LETTER_HEIGHT = 26.0  # pixels, whatever size the name has on the map
 SHEET_WIDTH = 2040
