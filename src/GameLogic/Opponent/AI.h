@@ -3,6 +3,8 @@
 #include "Model/Teams.h"
 #include "scene/Component.h"
 
+#include <string>
+
 namespace quorvan {
 
 class GameLogic;
@@ -16,6 +18,7 @@ public:
     int MistakeChance = 0; // per cent
     float ScenarioAggression = 100;
     bool Historical = true; // keeps to the calendar of the historical war
+    std::string notes;      // the commander's thoughts, from the last planning
     GameLogic *game = nullptr;
 
     void SetDifficulty(int d);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "interface/Label.h"
+#include "interface/ScrollView.h"
 #include "scene/SceneObject.h"
 
 #include <string>
@@ -23,6 +24,13 @@ void Hide(Parts *...parts) {
 inline void Write(Label *label, std::string text) {
     if (label)
         label->SetText(std::move(text));
+}
+
+// A page opens at its first line, however far the last one was scrolled.
+inline void WritePage(Label *label, std::string text) {
+    Write(label, std::move(text));
+    if (ScrollView *view = label ? label->Object()->GetInParents<ScrollView>() : nullptr)
+        view->SetVerticalPosition(1);
 }
 
 } // namespace quorvan

@@ -1,15 +1,192 @@
+#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
+#include "LocalisationManager.h"
+#include "Model/Location.h"
+#include "Model/Teams.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "TurnEngine/SandboxManager.h"
+#include "TurnEngine/VictoryCondition.h"
+#include "platform/Text.h"
+
+#include <algorithm>
+#include <optional>
 
 namespace quorvan {
 
-void UIManager::UpdateOverviewText() {}
+namespace {
+
+using Words = LocalisationManager;
+
+const std::string &Word(Words::TextId id) {
+    return Words::GetString(id);
+}
+
+// What one side must do to win, and how far it has come.
+struct Goals {
+    int Side;
+    const std::vector<Location *> &Mandatory;
+    const std::vector<Location *> &Optional;
+    int OptionalsRequired;
+    bool Territory; // wins by holding its objectives
+    int IndustryTarget;
+    int CasualtyTarget;
+    Words::TextId IndustryWords;
+    Words::TextId CasualtyWords;
+
+    int Opponent() const { return Utilities::OtherTeam(Side); }
+    std::vector<std::string> NotHeld(const std::vector<Location *> &objectives) const {
+        std::vector<std::string> names;
+        for (const Location *objective : objectives)
+            if (objective->Team != Side)
+                names.push_back(objective->Name);
+        return names;
+    }
+    int OptionalsHeld() const {
+        return static_cast<int>(std::ranges::count(Optional, Side, &Location::Team));
+    }
+    bool HoldsItsObjectives() const {
+        return Territory && NotHeld(Mandatory).empty() && OptionalsHeld() >= OptionalsRequired;
+    }
+};
+
+Goals AlliedGoals(const VictoryCondition &victory) {
+    return {Teams::ALLIED,
+            victory.AlliedMandatory,
+            victory.AlliedOptional,
+            victory.AlliedOptionalsRequired,
+            victory.AlliedTerritoryVictory,
+            victory.AlliedIndustryTarget,
+            victory.AlliedCasualtyTarget,
+            Words::TEXT_DAMAGE_AXIS_INDUSTRY,
+            Words::TEXT_AXIS_CASUALTIES};
+}
+
+Goals AxisGoals(const VictoryCondition &victory) {
+    return {Teams::AXIS,
+            victory.AxisMandatory,
+            victory.AxisOptional,
+            victory.AxisOptionalsRequired,
+            victory.AxisTerritoryVictory,
+            victory.AxisIndustryTarget,
+            victory.AxisCasualtyTarget,
+            Words::TEXT_DAMAGE_ALLIED_INDUSTRY,
+            Words::TEXT_ALLIED_CASUALTIES};
+}
+
+// "capture Rome and Naples plus at least 2 of Foggia, Bari, or Taranto"
+std::string TerritoryText(const Goals &goals) {
+    const std::vector<std::string> missing = goals.NotHeld(goals.Mandatory);
+    std::string text =
+        Word(Words::TEXT_CAPTURE) + " " + UIManager::CreateListString(missing, Word(Words::TEXT_AND));
+    const int needed = goals.OptionalsRequired - goals.OptionalsHeld();
+    if (needed <= 0)
+        return text;
+    if (!missing.empty())
+        text += " " + Word(Words::TEXT_PLUS) + " ";
+    return text + Word(Words::TEXT_AT_LEAST) + " " + Text::Plain(needed) + " " + Word(Words::TEXT_OF) + " " +
+           UIManager::CreateListString(goals.NotHeld(goals.Optional), Word(Words::TEXT_OR));
+}
+
+// "cause 12,000 more Axis casualties"
+std::string DamageText(int target, int done, Words::TextId what) {
+    return Word(Words::TEXT_CAUSE) + " " + Text::N0(std::max(0, target - done)) + " " +
+           Word(Words::TEXT_MORE) + " " + Word(what);
+}
+
+std::string GoalsText(const Goals &goals, const GameLogic &game) {
+    const std::string or_ = " " + Word(Words::TEXT_OR) + " ";
+    std::string text = Teams::GetName(goals.Side) + " needs to ";
+    bool first = true;
+    const auto add = [&](const std::string &goal) {
+        text += (first ? "" : or_) + goal;
+        first = false;
+    };
+    const auto opponent = static_cast<std::size_t>(goals.Opponent());
+    if (goals.Territory)
+        add(TerritoryText(goals));
+    if (goals.IndustryTarget > 0)
+        add(DamageText(goals.IndustryTarget, game.IndustryDamageTotal[opponent], goals.IndustryWords));
+    if (goals.CasualtyTarget > 0)
+        add(DamageText(goals.CasualtyTarget, game.TotalCasualties[opponent], goals.CasualtyWords));
+    if (const int timeout = game.victory->VictoryTimeout; timeout > 0) {
+        const std::string date = " " + Utilities::DateIntToText(timeout);
+        if (game.victory->TimeoutTeam == goals.Opponent())
+            text += " " + Word(Words::TEXT_BY) + date;
+        else
+            add(Word(Words::TEXT_SURVIVE_UNTIL) + date);
+    }
+    return text;
+}
+
+bool LoserWasStruck(const GameLogic &game) {
+    return game.victor >= 0 &&
+           game.NuclearWeaponsUsed[static_cast<std::size_t>(Utilities::OtherTeam(game.victor))] > 0;
+}
+
+std::string SurrenderText(int victor) {
+    return Teams::GetName(Utilities::OtherTeam(victor)) + " surrenders following " +
+           Teams::GetDescriptor(victor) + " nuclear attack.";
+}
+
+// Why the war is over, if it is.
+std::optional<std::string> Verdict(const GameLogic &game, const Goals &allied, const Goals &axis) {
+    const std::string achieved = " have achieved all victory conditions (";
+    for (const Goals *goals : {&allied, &axis})
+        if (goals->HoldsItsObjectives())
+            return Teams::GetName(goals->Side) + achieved + "all required territory captured)";
+    for (const Goals *goals : {&allied, &axis})
+        if (goals->IndustryTarget >= 1 &&
+            game.IndustryDamageTotal[static_cast<std::size_t>(goals->Opponent())] >= goals->IndustryTarget)
+            return Teams::GetName(goals->Side) + achieved + Teams::GetDescriptor(goals->Opponent()) +
+                   " industrial capacity destroyed)";
+    if (game.victory->VictoryTimeout != -1 && GameLogic::DateStatic >= game.victory->VictoryTimeout)
+        return Teams::GetName(game.victory->TimeoutTeam == Teams::AXIS ? Teams::AXIS : Teams::ALLIED) +
+               " have survived until time limit.";
+    if (LoserWasStruck(game))
+        return SurrenderText(game.victor);
+    return std::nullopt;
+}
+
+std::string LossesText(const GameLogic &game, std::size_t team) {
+    const auto line = [team](const GameLogic::PerTeam &losses, Words::TextId what) {
+        return "\t" + Text::N0(losses[team]) + " " + Word(what);
+    };
+    return line(game.GroundCasualties, Words::TEXT_SOLDIERS) + " (" + Text::N0(game.PoWCasualties[team]) +
+           " captured)\n" + line(game.TankCasualties, Words::TEXT_TANKS) + "\n" +
+           line(game.AircraftCasualties, Words::TEXT_AIRCRAFT) + "\n" +
+           line(game.AircrewCasualties, Words::TEXT_AIR_CREW) + "\n" +
+           line(game.ShipCasualties, Words::TEXT_WARSHIPS) + "\n" +
+           line(game.SailorCasualties, Words::TEXT_SAILORS) + "\n" +
+           "Total losses: " + Text::N0(game.TotalCasualties[team]) + " " + Word(Words::TEXT_MEN) + "\n";
+}
+
+} // namespace
+
+void UIManager::UpdateOverviewText() {
+    // A loaded game has no campaign until its first frame.
+    Write(OverviewText,
+          Game && Game->victory ? GetVictoryConditionText() + "\n\n" + GetStatisticsText() : "");
+}
 
 std::string UIManager::GetVictoryConditionText() const {
-    return {};
+    if (SandboxManager::SandboxEnabled)
+        return LoserWasStruck(*Game) ? SurrenderText(Game->victor)
+                                     : Word(Words::TEXT_SANDOX_VICTORY_CONDITION);
+    const Goals allied = AlliedGoals(*Game->victory), axis = AxisGoals(*Game->victory);
+    if (const auto verdict = Verdict(*Game, allied, axis))
+        return *verdict;
+    return GoalsText(allied, *Game) + "\n\n" + GoalsText(axis, *Game);
 }
 
 std::string UIManager::GetStatisticsText() const {
-    return {};
+    const auto total = [this](Words::TextId heading, std::size_t team) {
+        return Word(heading) + ": <indent=16em>" + Text::N0(Game->TotalCasualties[team]) + "</indent>\n";
+    };
+    return total(Words::TEXT_TOTAL_AXIS_CASUALTIES, Teams::AXIS) +
+           total(Words::TEXT_TOTAL_ALLIED_CASUALTIES, Teams::ALLIED) + "\n" +
+           Word(Words::TEXT_AXIS_CASUALTIES_AND_LOSSES) + ":\n" + LossesText(*Game, Teams::AXIS) + "\n" +
+           Word(Words::TEXT_ALLIED_CASUALTIES_AND_LOSSES) + ":\n" + LossesText(*Game, Teams::ALLIED);
 }
 
 } // namespace quorvan

@@ -35,6 +35,28 @@ float ColumnWidth(const Stack &stack, float inner) {
            static_cast<float>(stack.Columns);
 }
 
+bool GoesDown(const Stack &stack, float inner) {
+    return stack.Towards == Stack::Direction::Down || (inner > 0 && inner < stack.DownBelow);
+}
+
+// Gives the spare room to the children that grow. In a row a text may then need more lines.
+void ShareRoom(std::vector<Row> &rows, const Stack &stack, float room, bool down) {
+    float spare = room - stack.Spacing * std::max(0.0f, static_cast<float>(rows.size()) - 1), grow = 0;
+    for (const Row &row : rows) {
+        spare -= down ? row.Size.y : row.Size.x;
+        grow += row.Rect->Grow;
+    }
+    for (Row &row : rows) {
+        if (row.Rect->Grow <= 0)
+            continue;
+        float &length = down ? row.Size.y : row.Size.x;
+        const float share = spare * row.Rect->Grow / grow;
+        length = std::max(0.0f, length + share);
+        if (!down && share < 0 && length > 0)
+            row.Size.y = Layout::Measure(*row.Object, length).y;
+    }
+}
+
 Vector2 MeasureStack(const SceneObject &object, const Stack &stack, float width) {
     const float sides = stack.Padding[0] + stack.Padding[2], ends = stack.Padding[1] + stack.Padding[3];
     const float inner = width > 0 ? width - sides : 0;
@@ -47,9 +69,11 @@ Vector2 MeasureStack(const SceneObject &object, const Stack &stack, float width)
         return {cell.x * static_cast<float>(stack.Columns) + sides,
                 lines * cell.y + std::max(0.0f, lines - 1) * stack.Spacing + ends};
     }
-    const bool down = stack.Towards == Stack::Direction::Down;
+    const bool down = GoesDown(stack, inner);
     float along = 0, across = 0;
-    const std::vector<Row> rows = Rows(object, down ? inner : 0);
+    std::vector<Row> rows = Rows(object, down ? inner : 0);
+    if (!down && inner > 0)
+        ShareRoom(rows, stack, inner, down);
     for (const Row &row : rows) {
         along += down ? row.Size.y : row.Size.x;
         across = std::max(across, down ? row.Size.x : row.Size.y);
@@ -76,24 +100,17 @@ void ArrangeStack(SceneObject &object, const Stack &stack, const Rect &area) {
     const Rect inner{area.x + stack.Padding[0], area.y + stack.Padding[1],
                      area.width - stack.Padding[0] - stack.Padding[2],
                      area.height - stack.Padding[1] - stack.Padding[3]};
-    const bool down = stack.Towards == Stack::Direction::Down;
+    const bool down = GoesDown(stack, inner.width);
     std::vector<Row> rows = Rows(object, stack.Columns > 1 ? ColumnWidth(stack, inner.width)
                                          : down            ? inner.width
                                                            : 0);
     if (stack.Columns > 1)
         return ArrangeGrid(rows, stack, inner);
 
-    float taken = stack.Spacing * std::max(0.0f, static_cast<float>(rows.size()) - 1), grow = 0;
-    for (const Row &row : rows) {
-        taken += down ? row.Size.y : row.Size.x;
-        grow += row.Rect->Grow;
-    }
-    const float spare = (down ? inner.height : inner.width) - taken;
+    ShareRoom(rows, stack, down ? inner.height : inner.width, down);
     float at = down ? inner.y + inner.height : inner.x;
-    for (Row &row : rows) {
-        float &length = down ? row.Size.y : row.Size.x;
-        if (grow > 0)
-            length = std::max(0.0f, length + spare * row.Rect->Grow / grow);
+    for (const Row &row : rows) {
+        const float length = down ? row.Size.y : row.Size.x;
         const float room = down ? inner.width : inner.height;
         const float breadth = stack.Stretch ? room : std::min(room, down ? row.Size.x : row.Size.y);
         const float indent = (room - breadth) * stack.Align;
@@ -144,6 +161,10 @@ Rect Layout::AnchoredArea(const LayoutRect &rect, const SceneObject &object, con
     const float bottom = parent.y + parent.height * rect.anchorMin.y + rect.offsetMin.y;
     const float top = parent.y + parent.height * rect.anchorMax.y + rect.offsetMax.y;
     Rect area{left, bottom, right - left, top - bottom};
+    if (rect.MaxWidth > 0 && area.width > rect.MaxWidth) {
+        area.x += (area.width - rect.MaxWidth) / 2;
+        area.width = rect.MaxWidth;
+    }
     if (!rect.FitWidth && !rect.FitHeight)
         return area;
     const Vector2 wanted = Measure(object, rect.FitWidth ? 0 : area.width);

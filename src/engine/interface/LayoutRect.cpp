@@ -13,6 +13,7 @@ void LayoutRect::Describe(Fields &fields) {
     fields("Pivot", pivot);
     fields("Size", size);
     fields("Grow", Grow);
+    fields("MaxWidth", MaxWidth);
     fields("FitHeight", FitHeight);
     fields("FitWidth", FitWidth);
     anchorMin = {anchors[0], anchors[1]};

@@ -31,6 +31,8 @@ public:
 
     // How much of a Stack's spare room the element takes, compared with the others.
     float Grow = 0;
+    // Above 0: the element is no wider than this and stands in the middle of its place.
+    float MaxWidth = 0;
     // The element is as high (or wide) as its content, from its upper edge down (or to both sides).
     bool FitHeight = false;
     bool FitWidth = false;

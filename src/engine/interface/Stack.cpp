@@ -6,6 +6,7 @@ namespace quorvan {
 
 void Stack::Describe(Fields &fields) {
     fields("Towards", Towards); // 0 down, 1 across
+    fields("DownBelow", DownBelow);
     fields("Columns", Columns);
     fields("Spacing", Spacing);
     fields("Padding", Padding);

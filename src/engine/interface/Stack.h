@@ -14,6 +14,7 @@ public:
     void Describe(Fields &fields) override;
 
     Direction Towards = Direction::Down;
+    float DownBelow = 0; // a row that has less width than this is a column instead
     int Columns = 1; // above 1: rows of that many equal columns
     float Spacing = 0;
     std::array<float, 4> Padding{}; // left, bottom, right, top

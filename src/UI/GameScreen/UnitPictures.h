@@ -1,0 +1,25 @@
+#pragma once
+
+namespace quorvan {
+
+class AircraftType;
+class DivisionType;
+class Picture;
+class VehicleType;
+class WarshipType;
+
+// The picture of every kind of unit. They lie in one atlas for each arm, by their number in the catalogues:
+// "cards" by DivisionType::ImageIndex, "aircraft" and "ships" by DictionaryIndex, "ground" by
+// VehicleType::ActionDisplayIndex. A number without a place in its atlas has no picture.
+class UnitPictures {
+public:
+    static constexpr int CARD_COUNT = 116;
+    static constexpr int LAND_FIGURE_COUNT = 89;
+
+    static const Picture *Of(const DivisionType &type);
+    static const Picture *Of(const AircraftType &type);
+    static const Picture *Of(const WarshipType &type);
+    static const Picture *Of(const VehicleType &type);
+};
+
+} // namespace quorvan
