@@ -2,7 +2,11 @@
 
 #include "GameScreen.h"
 #include "LocalisationManager.h"
+#include "Model/Division.h"
+#include "Model/Location.h"
 #include "Model/LocationManager.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
 #include "Model/UnitManager.h"
 #include "Opponent/AI.h"
 #include "TurnEngine/GameLogic.h"
@@ -73,7 +77,28 @@ public:
         game.EndTurn();
     }
 
+    // Sends everybody anywhere. What the rules forbid is refused, the rest must resolve.
+    void PlayWildTurn() {
+        game.StartTurn(true, true);
+        GiveAnyOrders(uman.dvn, Order::ORDER_MOVE_GROUND, Order::ORDER_MOVE_SEATRANSPORT);
+        GiveAnyOrders(uman.sqn, Order::ORDER_REBASE, Order::ORDER_STRATEGICBOMBING);
+        GiveAnyOrders(uman.tf, Order::ORDER_MOVE_SEA, Order::ORDER_CONVOYATTACK);
+        game.EndTurn();
+    }
+
 private:
+    template <class Table>
+    void GiveAnyOrders(const Table &table, int first, int last) {
+        for (Unit *unit : table)
+            for (int attempt = 0; unit && !unit->Order && attempt < 4; ++attempt) {
+                const std::vector<Location *> &places =
+                    attempt < 2 ? unit->Location->LandRoute : lman.location;
+                if (!places.empty())
+                    game.AddOrder(unit, places[Random::Range(0, static_cast<int>(places.size()))],
+                                  Random::Range(first, last + 1));
+            }
+    }
+
     template <class T>
     T &Make(const std::string &name) {
         return *World.Add(name)->Add<T>();

@@ -11,6 +11,8 @@ namespace quorvan {
 
 namespace {
 
+constexpr double MOST_POINTS = 1e9; // that a side may save; leaves room to spend and to take back
+
 // Each side's industry in a sandbox game grows and shrinks with its share of the land at war.
 GameLogic::PerTeam SandboxIndustry(const std::vector<Location *> &map) {
     std::array<float, 2> held{};
@@ -45,7 +47,8 @@ void GameLogic::CalculateIndustryScores() {
                                                        : CampaignIndustry(lman->location, *victory);
     for (size_t team = 0; team < 2; ++team) {
         const double made = static_cast<double>(TimeIncrement) * (IndustryScore[team] - IndustryDamage[team]);
-        SavedIndustryPoints[team] = Text::ToInt(SavedIndustryPoints[team] + std::max(0.0, made));
+        SavedIndustryPoints[team] =
+            Text::ToInt(std::min(SavedIndustryPoints[team] + std::max(0.0, made), MOST_POINTS));
     }
     UpdateWeather();
 }

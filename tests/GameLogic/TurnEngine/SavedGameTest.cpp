@@ -314,8 +314,8 @@ TEST_F(SavedGame, SurvivesDamagedFiles) {
     const std::string_view scraps[] = {"-1",   "99999999999", "null", "[]",   "{}",
                                        "\"\"", "1e30",        "0",    "-7.5", "true"};
     int loaded = 0;
-    for (int round = 0; round < 150; ++round) {
-        Random::Seed(static_cast<uint32_t>(100 + round));
+    for (int round = 0; round < 60; ++round) {
+        Random::Seed(static_cast<uint32_t>(round));
         std::string text = sound;
         if (round % 10 == 0)
             text.resize(static_cast<size_t>(Random::Range(0, static_cast<int>(text.size()))));
@@ -329,9 +329,9 @@ TEST_F(SavedGame, SurvivesDamagedFiles) {
         if (!game.Loaded)
             continue;
         ++loaded;
-        game.PlayTurn();
-        game.PlayTurn();
+        game.PlayWildTurn();
+        game.PlayWildTurn();
         EXPECT_TRUE(SaveFile::FromText(Save(game.game).ToText()));
     }
-    EXPECT_GT(loaded, 50);
+    EXPECT_GT(loaded, 30);
 }

@@ -1,9 +1,5 @@
 #include "GameLogic/CampaignGame.h"
 
-#include "Model/Division.h"
-#include "Model/Location.h"
-#include "Model/Squadron.h"
-#include "Model/TaskForce.h"
 #include "Model/WorldMap.h"
 #include "platform/Log.h"
 
@@ -15,24 +11,6 @@ namespace {
 
 class WholeCampaign : public testing::TestWithParam<std::string> {};
 
-// Sends everybody somewhere. What the rules forbid is refused, the rest must resolve.
-void StirUp(CampaignGame &game) {
-    const auto draw = [](const std::vector<Location *> &places) {
-        return places.empty()
-                   ? nullptr
-                   : places[static_cast<size_t>(Random::Range(0, static_cast<int>(places.size())))];
-    };
-    const auto order = [&](auto &table, int first, int last) {
-        for (Unit *unit : table)
-            for (int attempt = 0; unit && !unit->Order && attempt < 4; ++attempt)
-                if (Location *target = draw(attempt < 2 ? unit->Location->LandRoute : game.lman.location))
-                    game.game.AddOrder(unit, target, Random::Range(first, last + 1));
-    };
-    order(game.uman.dvn, Order::ORDER_MOVE_GROUND, Order::ORDER_MOVE_SEATRANSPORT);
-    order(game.uman.sqn, Order::ORDER_REBASE, Order::ORDER_STRATEGICBOMBING);
-    order(game.uman.tf, Order::ORDER_MOVE_SEA, Order::ORDER_CONVOYATTACK);
-}
-
 } // namespace
 
 TEST_P(WholeCampaign, SurvivesAnyOrders) {
@@ -40,9 +18,7 @@ TEST_P(WholeCampaign, SurvivesAnyOrders) {
     Log::Clear();
     CampaignGame game(GetParam());
     for (int turn = 0; turn < 30; ++turn) {
-        game.game.StartTurn(true, true);
-        StirUp(game);
-        game.game.EndTurn();
+        game.PlayWildTurn();
     }
     for (const std::string &line : Log::Lines())
         EXPECT_FALSE(line.starts_with("Error")) << line;
