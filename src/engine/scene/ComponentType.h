@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <vector>
 
 namespace quorvan {
 
@@ -17,7 +18,9 @@ struct ComponentType {
     std::unique_ptr<Component> (*Copy)(const Component &) = nullptr;
     bool HasFrame = false;
     bool HasAfterFrame = false;
-    int Order = 0; // lower runs earlier within a frame
+    int Order = 0;       // lower runs earlier within a frame
+    int Index = Count++; // its own number
+    inline static int Count = 0;
 
     template <class T>
     static ComponentType &Of();
@@ -52,6 +55,23 @@ ComponentType &ComponentType::Of() {
         return made;
     }();
     return type;
+}
+
+// The component as a T, or nothing if it is none. Each class is looked at only once, which is much faster
+// than a dynamic_cast.
+template <class T>
+T *ComponentAs(Component *component) {
+    if constexpr (std::is_base_of_v<Component, T>) {
+        static std::vector<signed char> answers; // by class: 1 yes, -1 no, 0 not known yet
+        const std::size_t index = static_cast<std::size_t>(component->Type().Index);
+        if (index >= answers.size())
+            answers.resize(static_cast<std::size_t>(ComponentType::Count));
+        if (answers[index] == 0)
+            answers[index] = dynamic_cast<T *>(component) ? 1 : -1;
+        return answers[index] > 0 ? static_cast<T *>(component) : nullptr;
+    } else {
+        return dynamic_cast<T *>(component);
+    }
 }
 
 } // namespace quorvan

@@ -61,8 +61,18 @@ void Scene::Enlist(Component *component) {
 
 void Scene::Delist(Component *component) {
     // A step may be walking these lists: leave an empty place, which is closed before the next walk.
-    for (auto *list : {&waitingForStart, &starting, &newcomers, &frameSteps, &afterFrameSteps})
-        std::replace(list->begin(), list->end(), component, static_cast<Component *>(nullptr));
+    const auto leave = [component](std::vector<Component *> &list) {
+        std::replace(list.begin(), list.end(), component, static_cast<Component *>(nullptr));
+    };
+    if (!component->started) {
+        leave(waitingForStart);
+        leave(starting);
+    }
+    if (!component->type->HasFrame && !component->type->HasAfterFrame)
+        return;
+    leave(newcomers);
+    leave(frameSteps);
+    leave(afterFrameSteps);
 }
 
 // Starts what is shown; the rest waits on.

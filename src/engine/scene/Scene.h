@@ -50,6 +50,10 @@ private:
         Routine Body;
     };
 
+    // Walks the tree in display order for as long as the visitor answers true.
+    template <class T, class Visitor>
+    static bool Visit(const SceneObject &object, bool withHidden, const Visitor &visitor);
+
     void Enlist(Component *component);
     void Delist(Component *component);
     void RunStarts();
@@ -77,18 +81,35 @@ private:
 
 template <class T>
 T *Scene::Find(bool withHidden) const {
-    for (T *found : root->GetInTree<T>())
-        if (withHidden || found->Object()->IsShown())
-            return found;
-    return nullptr;
+    T *first = nullptr;
+    Visit<T>(*root, withHidden, [&first](T *found) {
+        first = found;
+        return false;
+    });
+    return first;
 }
 
 template <class T>
 std::vector<T *> Scene::FindAll(bool withHidden) const {
-    std::vector<T *> all = root->GetInTree<T>();
-    if (!withHidden)
-        std::erase_if(all, [](T *found) { return !found->Object()->IsShown(); });
+    std::vector<T *> all;
+    Visit<T>(*root, withHidden, [&all](T *found) {
+        all.push_back(found);
+        return true;
+    });
     return all;
+}
+
+template <class T, class Visitor>
+bool Scene::Visit(const SceneObject &object, bool withHidden, const Visitor &visitor) {
+    if (!withHidden && !object.IsShown())
+        return true;
+    for (const auto &component : object.Components())
+        if (T *found = ComponentAs<T>(component.get()); found && !visitor(found))
+            return false;
+    for (const SceneObject *child : object.Children())
+        if (!Visit<T>(*child, withHidden, visitor))
+            return false;
+    return true;
 }
 
 } // namespace quorvan

@@ -112,7 +112,7 @@ private:
 template <class T>
 T *SceneObject::Get() const {
     for (const auto &component : components)
-        if (T *found = dynamic_cast<T *>(component.get()))
+        if (T *found = ComponentAs<T>(component.get()))
             return found;
     return nullptr;
 }
@@ -121,7 +121,7 @@ template <class T>
 std::vector<T *> SceneObject::GetAll() const {
     std::vector<T *> all;
     for (const auto &component : components)
-        if (T *found = dynamic_cast<T *>(component.get()))
+        if (T *found = ComponentAs<T>(component.get()))
             all.push_back(found);
     return all;
 }

@@ -32,6 +32,13 @@ protected:
         CloseNews();
     }
 
+    // Lets arrows, camera and alerts come to rest, without drawing every frame.
+    void Rest(float seconds = 1) {
+        for (float waited = 0; waited < seconds; waited += 1.0f / 30)
+            player.Scene().RunFrame(1.0f / 30);
+        player.Frames();
+    }
+
     void CloseNews() {
         player.Frames(2);
         while (player.IsShown("NewsPopupObject")) {

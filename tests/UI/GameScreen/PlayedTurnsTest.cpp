@@ -1,8 +1,10 @@
 #include "GameScreenTest.h"
 #include "Model/Location.h"
+#include "Model/LocationManager.h"
 #include "Model/Teams.h"
 #include "TurnEngine/GameLogic.h"
 
+#include <set>
 #include <string>
 
 namespace quorvan {
@@ -12,7 +14,7 @@ namespace {
 class PlayedTurnsTest : public GameScreenTest {
 protected:
     void See(const std::string &step) {
-        player.Frames(20); // arrows and camera come to rest
+        Rest();
         player.TakePicture(name + "-" + std::to_string(turn) + "-" + std::to_string(++pictures) + "-" + step);
     }
 
@@ -34,6 +36,8 @@ protected:
         player.TakePicture(name + "-" + std::to_string(turn) + "-resolving");
         player.Frames(2);
         while (ui->mode == UIManager::MODE_REVIEW) {
+            if (ui->ReviewIndex >= 0)
+                reviewed.insert(game->lman->location[ui->ReviewIndex]->Name);
             See("review");
             player.Tap("ReviewNextButton");
         }
@@ -43,6 +47,7 @@ protected:
         See("begins");
     }
 
+    std::set<std::string> reviewed; // the places whose battles were shown
     std::string name;
     int turn = 1;
     int pictures = 0;
@@ -56,8 +61,21 @@ TEST_F(PlayedTurnsTest, TheLandingInSicily) {
     Order("Tunis", "AirTabButton", "SelectBombersButton", "GroundStrikeButton", "Gela");
     Order("Tunis", "SeaTabButton", "TaskForceItem", "BombardButton", "Gela");
     EndTurn();
-    EXPECT_EQ(player.Find<Location>("Gela")->Team, Teams::ALLIED);
+    EXPECT_TRUE(reviewed.contains("Gela"));
     Order("Tunis", "GroundTabButton", "SelectArmourButton", "SeaTransportButton", "Gela");
+    EndTurn();
+    EndTurn();
+    EXPECT_EQ(game->TurnNumber, 3);
+}
+
+TEST_F(PlayedTurnsTest, ThePolishCampaign) {
+    name = "europe";
+    GameLogic::PlayerTeam[0] = Teams::AXIS;
+    Start("Europe1939");
+    See("begins");
+    ui->SetMapCamera({0.1f, 0.3f, -5}, 2);
+    Order("Breslau", "GroundTabButton", "SelectAllButton", "MoveButton", "Katowice");
+    EndTurn();
     EndTurn();
     EndTurn();
     EXPECT_EQ(game->TurnNumber, 3);

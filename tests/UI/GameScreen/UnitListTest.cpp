@@ -46,7 +46,8 @@ protected:
 };
 
 TEST_F(UnitListTest, ADivisionIsDescribedAsWellAsItIsKnown) {
-    Division d("Guards", tunis, Nations::BRITAIN, &DivisionDictionary::DvnType[9], 10000, 0, 0, 50, 0.0f, false);
+    Division d("Guards", tunis, Nations::BRITAIN, &DivisionDictionary::DvnType[9], 10000, 0, 0, 50, 0.0f,
+               false);
     const auto text = [&](float intel, int viewer) {
         return Item(&UnitMenuItem::SetDivision, d, intel, viewer);
     };
