@@ -14,6 +14,7 @@
 #include "GameScreen/UnitMenuItem.h"
 #include "LineRendererArrow.h"
 #include "LocalisationManager.h"
+#include "LocationFixer.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
 #include "MapIcons.h"
@@ -40,6 +41,7 @@ void RegisterGameComponents() {
 
     ComponentType::Register<ArrowAnimator>("ArrowAnimator");
     ComponentType::Register<LineRendererArrow>("LineRendererArrow");
+    ComponentType::Register<LocationFixer>("LocationFixer");
     ComponentType::Register<LocationHighlight>("LocationHighlight");
     ComponentType::Register<MapCameraController>("MapCameraController");
     ComponentType::Register<MapManager>("MapManager");
