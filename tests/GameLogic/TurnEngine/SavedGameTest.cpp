@@ -48,7 +48,10 @@ std::string Play(CampaignGame &game) {
 
 class SavedGame : public testing::Test {
 protected:
-    void SetUp() override { Log::Clear(); }
+    void SetUp() override {
+        Log::Clear();
+        Random::Seed(1);
+    }
 
     static int Warnings() {
         return static_cast<int>(std::count_if(Log::Lines().begin(), Log::Lines().end(), [](const auto &line) {
@@ -180,6 +183,7 @@ TEST_F(SavedGame, GivesShipsToTheirOwnFleet) {
         squadron.Nationality = Nations::BRITAIN;
         squadron.TypeIndex = 90;
         squadron.Strength = 10;
+        squadron.Upgradeable = false;
         squadron.CarrierIndex = file.Ships[0].ShipIndex;
     }
 
