@@ -25,6 +25,9 @@ constexpr Side Axis{"JapaneseArmy", "JapaneseSupplyOverlay", "AxisForceStrength"
                     "JapaneseShip"};
 constexpr std::size_t FirstDetail = 2;
 
+constexpr float Growth = 0.35f;   // of icons on the map with the zoom; 1 would keep their size on the screen
+constexpr float RoomForNames = 4; // interface units around each, the more the farther away
+
 } // namespace
 
 void MapIcons::Describe(Fields &fields) {
@@ -54,7 +57,7 @@ void MapIcons::OnAfterFrame() {
 // A side that is alone at a place stands on it; two sides stand left and right.
 void MapIcons::ArrangeForces(const Location &place) const {
     SceneObject &icon = *place.ForceIconObject;
-    const float scale = std::sqrt(Camera->Size / FullSizeAt);
+    const float scale = std::pow(Camera->Size / FullSizeAt, Growth);
     icon.SetLocalScale({scale, scale, 1});
 
     const auto isPresent = [&icon](const Side &side) {
@@ -88,11 +91,13 @@ void MapIcons::ChooseNames() const {
     std::ranges::stable_sort(places, std::greater(), [](const Location *place) { return place->Size; });
 
     const float pixels = std::ceil(TextSize * Interface->Scale());
+    const float room = RoomForNames * Interface->Scale() * (Camera->Size / FullSizeAt - 1);
     std::vector<Rect> taken;
     for (const Location *place : places) {
         Label &name = *place->LabelText;
         name.FontSize = pixels / (name.Object()->Scale().x * Camera->PixelsPerUnit());
-        const Rect area = name.AreaOnScreen(*Camera);
+        const Rect text = name.AreaOnScreen(*Camera);
+        const Rect area{text.x - room, text.y, text.width + 2 * room, text.height + room};
         name.Visible = std::ranges::none_of(taken, [&](const Rect &other) { return area.Overlaps(other); });
         if (name.Visible)
             taken.push_back(area);
