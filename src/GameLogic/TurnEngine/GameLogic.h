@@ -169,6 +169,7 @@ public:
 
     // Intelligence.
     void ResetIntelLevels();
+    void WatchHeldGround(); // a side knows all of what it holds, and a little of what lies next to it
     void GenerateIntelligence();
     int AddIntelLine(const std::string &l);
     static std::string GetRandomIntelSource();

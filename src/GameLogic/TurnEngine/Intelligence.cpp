@@ -26,10 +26,13 @@ void GameLogic::SetFullIntel() {
         location->IntelLevel = {500, 500};
 }
 
-// A side knows all of what it holds, and a little of what lies next to it.
 void GameLogic::SpreadIntelligence() {
     for (Location *location : lman->location)
         location->IntelLevel = {};
+    WatchHeldGround();
+}
+
+void GameLogic::WatchHeldGround() {
     for (Location *location : lman->location) {
         if (location->Ocean)
             continue;

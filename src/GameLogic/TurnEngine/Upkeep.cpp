@@ -37,7 +37,7 @@ void Upkeep::Run() {
         RaiseRandomUnits();
     RaisePartisans();
     game.UpdateBaseOwnership(); // newcomers may have taken the ground they stand on
-    WatchHeldGround();
+    game.WatchHeldGround();
     RefitSquadrons();
     RepairShips();
     UpgradeSquadrons();
@@ -76,17 +76,6 @@ void Upkeep::RefitDivisions() {
         division->AddMorale(turn * 10 * 0.1f);
         if (atWar && division->Experience < 25)
             division->Experience += 1;
-    }
-}
-
-void Upkeep::WatchHeldGround() {
-    for (Location *location : game.lman->location) {
-        if (location->Ocean)
-            continue;
-        const size_t holder = static_cast<size_t>(location->Team);
-        location->IntelLevel[holder] = 500;
-        for (Location *neighbour : location->LandRoute)
-            neighbour->IntelLevel[holder] += 2;
     }
 }
 

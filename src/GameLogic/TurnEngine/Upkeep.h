@@ -20,7 +20,6 @@ private:
     void DeliverGroups();
     void RaiseRandomUnits();
     void RaisePartisans();
-    void WatchHeldGround();
     void RefitSquadrons();
     void RepairShips();
     void UpgradeSquadrons();

@@ -1,6 +1,7 @@
 #include "GameLogic/CampaignGame.h"
 
 #include "Model/WorldMap.h"
+#include "TurnEngine/SaveFile.h"
 #include "platform/Log.h"
 
 #include <gtest/gtest.h>
@@ -9,11 +10,11 @@ using namespace quorvan;
 
 namespace {
 
-class WholeCampaign : public testing::TestWithParam<std::string> {};
+class AnyCampaign : public testing::TestWithParam<std::string> {};
 
 } // namespace
 
-TEST_P(WholeCampaign, SurvivesAnyOrders) {
+TEST_P(AnyCampaign, SurvivesAnyOrders) {
     Random::Seed(2);
     Log::Clear();
     CampaignGame game(GetParam());
@@ -24,7 +25,7 @@ TEST_P(WholeCampaign, SurvivesAnyOrders) {
         EXPECT_FALSE(line.starts_with("Error")) << line;
 }
 
-TEST_P(WholeCampaign, PlaysForThirtyTurns) {
+TEST_P(AnyCampaign, PlaysForThirtyTurns) {
     Random::Seed(1);
     Log::Clear();
     CampaignGame game(GetParam());
@@ -35,5 +36,23 @@ TEST_P(WholeCampaign, PlaysForThirtyTurns) {
         EXPECT_FALSE(line.starts_with("Error")) << line;
 }
 
-INSTANTIATE_TEST_SUITE_P(Keys, WholeCampaign, testing::ValuesIn(WorldMap::Campaigns()),
+// From the landing in July to the end of August, when time runs out at the latest.
+TEST(WholeCampaign, HuskyIsDecided) {
+    Random::Seed(1);
+    CampaignGame game("Husky");
+    const int started = GameLogic::DateStatic;
+    for (int turn = 0; turn < 40 && game.game.victor < 0; ++turn)
+        game.PlayTurn();
+    EXPECT_GE(game.game.victor, 0);
+    EXPECT_LE(GameLogic::DateStatic, started + 2);
+    EXPECT_EQ(game.lman.location[0]->IntelLevel, (std::array{500.0f, 500.0f}));
+    const int winner = game.game.victor;
+    const Date decided = game.game.date;
+    game.PlayTurn(); // one may go on, but nothing is saved any more
+    EXPECT_EQ(game.game.victor, winner);
+    const auto saved = SaveFile::FromText(Files::ReadText(SaveFile::SlotPath(GameLogic::SaveSlot)).value());
+    EXPECT_LT(Date::Parse(saved->Date).value(), decided);
+}
+
+INSTANTIATE_TEST_SUITE_P(Keys, AnyCampaign, testing::ValuesIn(WorldMap::Campaigns()),
                          [](const auto &key) { return key.param; });
