@@ -54,7 +54,8 @@ void Draw(const Scene &scene) {
     now.List.SetHeight(INT64_MAX);
     for (const Canvas *canvas : canvases)
         canvas->Draw(now.List);
-    now.Renderer->Draw(now.List);
+    if (!Window::IsInMemory()) // there a frame is painted when somebody asks for its picture
+        now.Renderer->Draw(now.List);
 }
 
 } // namespace
@@ -99,7 +100,11 @@ void Stage::Close() {
 }
 
 bool Stage::SavePicture(const std::filesystem::path &file) {
-    return Now().Renderer && Now().Renderer->SavePng(file);
+    Playing &now = Now();
+    if (!now.Renderer)
+        return false;
+    now.Renderer->Draw(now.List);
+    return now.Renderer->SavePng(file);
 }
 
 } // namespace quorvan
