@@ -50,7 +50,8 @@ TEST_P(WindowsTest, NothingIsCutOffCoveredOrTooSmall) {
         player.Tap("ReviewNextButton");
     CloseNews();
     player.Tap("StatsWindowButton");
-    for (const std::string page : {"Intelligence", "Statistics", "Diplomacy", "Encyclopedia", "Ships", "Tanks"}) {
+    for (const std::string page :
+         {"Intelligence", "Statistics", "Diplomacy", "Encyclopedia", "Ships", "Tanks"}) {
         player.Tap(page + "Button");
         Look(page);
     }
