@@ -7,11 +7,13 @@ namespace quorvan {
 class Clip;
 class SoundSource;
 
-// The sounds of the interface, played one at a time on the sound source beside it.
+// The sounds of the interface, played one at a time on the sound source beside it. Every button has one,
+// without its scene file saying so.
 class UIAudio : public Component {
 public:
     void Describe(Fields &fields) override;
     void OnCreate() override;
+    void OnStart() override;
 
     void PlayButtonSound() { Play(Button); }
     void PlayClickSound() { Play(Click); }
