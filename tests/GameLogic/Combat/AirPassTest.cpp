@@ -1,0 +1,197 @@
+#include "GameLogic/Combat/CombatTest.h"
+
+using namespace quorvan;
+
+namespace {
+
+class AirPassTest : public CombatTest {
+protected:
+    // Aircraft of a squadron's own type that carry what the test gives them.
+    AircraftType loaded;
+
+    AirPassTest() {
+        for (Location *place : map.lman.location) {
+            place->Temperature = 20;
+            place->WeatherQuality = 70; // an effectiveness of 215/220
+        }
+    }
+    Squadron &Send(Squadron &squadron, Location &target, int order) {
+        EXPECT_EQ(game.AddOrder(&squadron, &target, order), "");
+        return squadron;
+    }
+    void Load(Squadron &squadron, float bombs) {
+        loaded = *squadron.Type;
+        loaded.BombLoad = bombs;
+        squadron.Type = &loaded;
+    }
+};
+
+} // namespace
+
+TEST_F(AirPassTest, PatrolsFightAndSurvivorsFlyHome) {
+    Squadron &raiders = map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 109E-3");
+    Squadron &guards = map.AddSquadron(map.Danzig, Nations::POLAND, "Bf 109E-3");
+    raiders.Name = "JG 1";
+    guards.Name = "112";
+    Send(raiders, map.Danzig, Order::ORDER_CAP);
+    game.ResolveAir();
+
+    EXPECT_TRUE(Logged(map.Danzig, "JG 1 (Bf 109E-3) conducts combat air patrol over Danzig."));
+    EXPECT_TRUE(Logged(map.Danzig, "JG 1 attacks 112."));
+    EXPECT_EQ(guards.Order->Type, Order::ORDER_CAP); // given by itself
+    const AAR &report = game.ReportOf(&map.Danzig);
+    EXPECT_GT(report.TotalAircraftLosses[0] + report.TotalAircraftLosses[1], 0);
+    EXPECT_EQ(20 - raiders.Strength, report.TotalAircraftLosses[Teams::AXIS]);
+    EXPECT_EQ(20 - guards.Strength, game.AircraftCasualties[Teams::ALLIED]);
+    EXPECT_EQ(raiders.Location, &map.Berlin);
+    EXPECT_EQ(report.InvolvedSquadron[0].Base, &map.Danzig);
+    EXPECT_EQ(report.InvolvedSquadron[1].Base, &map.Berlin);
+}
+
+TEST_F(AirPassTest, PatrolsInterceptMissions) {
+    Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3", 5);
+    Send(bombers, map.Danzig, Order::ORDER_RECON);
+    for (int i = 0; i < 10; ++i)
+        map.AddSquadron(map.Danzig, Nations::POLAND, "Bf 109E-3");
+    game.ResolveAir();
+    EXPECT_TRUE(Logged(map.Danzig, "Squadron (He 111H-3) approaches Danzig on recon mission."));
+    EXPECT_TRUE(Logged(map.Danzig, "Squadron intercepted by Squadron."));
+    EXPECT_TRUE(Headlined(map.Danzig, "Allied aircraft intercept Axis aircraft"));
+    EXPECT_FALSE(Headlined(map.Danzig, "Axis aircraft conduct reconnaissance"));
+    EXPECT_FALSE(bombers.Exists && bombers.Order) << "it got through ten patrols";
+}
+
+TEST_F(AirPassTest, BombsIndustryAsTheWeatherAllows) {
+    Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3"); // 2000 kg each
+    Send(bombers, map.Danzig, Order::ORDER_STRATEGICBOMBING);
+    game.ResolveAir();
+    EXPECT_EQ(game.IndustryDamage[Teams::ALLIED], 54);
+    EXPECT_EQ(game.ReportOf(&map.Danzig).IndustryDamage[Teams::ALLIED], 54);
+    EXPECT_NEAR(map.Danzig.Damage, 5.4f * 100 / 51, 0.001);
+    EXPECT_TRUE(Logged(map.Danzig, " (industry damage: 54, base damage 11%)."));
+    EXPECT_FLOAT_EQ(bombers.BombTonnage, 80);
+
+    map.Danzig.Temperature = -25;
+    map.Danzig.WeatherQuality = -15;
+    ASSERT_LT(map.Danzig.GetAirUnitEffectiveness(), 0);
+    const float damage = map.Danzig.Damage;
+    OpenReports();
+    game.ResolveAir();
+    EXPECT_EQ(game.IndustryDamage[Teams::ALLIED], 54); // a storm repairs nothing
+    EXPECT_EQ(map.Danzig.Damage, damage);
+    EXPECT_FALSE(Logged(map.Danzig, " bombs "));
+}
+
+TEST_F(AirPassTest, StrikesTakeAtMostHalfOfADivision) {
+    Division &army = map.AddDivision(map.Danzig, Nations::POLAND, 10001, 51, 3);
+    Squadron &parked = map.AddSquadron(map.Danzig, Nations::POLAND, "He 111H-3", 3);
+    for (int i = 0; i < 4; ++i) {
+        Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 87B-2");
+        Load(bombers, 1e6f);
+        Send(bombers, map.Danzig, Order::ORDER_STRIKE);
+    }
+    game.ResolveAir();
+    EXPECT_EQ(army.Strength, 10001 - 5000);
+    EXPECT_EQ(army.Armour, 51 - 25);
+    EXPECT_EQ(army.Guns, 3 - 1);
+    EXPECT_LT(army.Morale, 100);
+    EXPECT_EQ(parked.Strength, 1); // one always gets away
+    EXPECT_TRUE(Logged(map.Danzig,
+                       "strikes Allied forces;\n\tCasualties: 5,000 men, 25 tanks, 1 gun\n\tMorale loss: "));
+    EXPECT_TRUE(Logged(map.Danzig, "Squadron bombs Allied airfields in Danzig - losses: \n\t2x He 111H-3."));
+    EXPECT_GT(map.Danzig.InterdictionPower[Teams::AXIS], 0);
+    EXPECT_EQ(map.Danzig.Damage, 100);
+}
+
+TEST_F(AirPassTest, NuclearBombsSpareNobody) {
+    Division &enemy = map.AddDivision(map.Danzig, Nations::POLAND, 10000, 50, 100);
+    Division &friendly = map.AddDivision(map.Danzig, Nations::GERMANY, 10000, 50, 100);
+    Send(map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3"), map.Danzig, Order::ORDER_NUCLEARSTRIKE);
+    game.ResolveAir();
+    for (const Division *division : {&enemy, &friendly}) {
+        EXPECT_LE(division->Strength, 2000);
+        EXPECT_EQ(division->Armour, 0);
+        EXPECT_EQ(division->Guns, 0);
+    }
+    EXPECT_EQ(map.Danzig.Damage, 100);
+    EXPECT_TRUE(Headlined(map.Danzig, "Axis aircraft drops nuclear weapon on Danzig"));
+}
+
+TEST_F(AirPassTest, ParatroopersJumpWhateverMeetsThem) {
+    Division &paratroopers = map.AddDivision(map.Berlin, Nations::GERMANY, 8000, 0, 100);
+    EXPECT_EQ(game.AddOrder(&paratroopers, &map.Danzig, Order::ORDER_PARADROP), "");
+    game.ResolveAir();
+    EXPECT_EQ(paratroopers.Location, &map.Danzig);
+    EXPECT_LE(paratroopers.Strength, 8000 * 0.97 + 1);
+    EXPECT_GE(paratroopers.Strength, 8000 * 0.92);
+    EXPECT_TRUE(Headlined(map.Danzig, "Axis paratroopers land in Danzig"));
+    EXPECT_EQ(game.ReportOf(&map.Danzig).InvolvedSquadron.size(), 2U); // the transports
+
+    Division &victims = map.AddDivision(map.Berlin, Nations::GERMANY, 100);
+    EXPECT_EQ(game.AddOrder(&victims, &map.Danzig, Order::ORDER_PARADROP), "");
+    map.AddSquadron(map.Danzig, Nations::POLAND, "Bf 109E-3"); // 16 × 20 × 30 × 0.4 are enough
+    game.ClearOrders();
+    EXPECT_EQ(game.AddOrder(&victims, &map.Danzig, Order::ORDER_PARADROP), "");
+    OpenReports();
+    game.ResolveAir();
+    EXPECT_EQ(victims.Strength, 0);
+    EXPECT_EQ(victims.Location, &map.Danzig);
+    EXPECT_TRUE(Logged(map.Danzig, "intercepted by Squadron (Bf 109E-3) over Danzig; casualties: 100 men"));
+    EXPECT_FALSE(Logged(map.Danzig, "Paratroopers from"));
+}
+
+// A unit can be gone before its move is due; the order then still points at it.
+TEST_F(AirPassTest, DestroyedColumnsOnlyAppearInTheReport) {
+    Division &column = map.AddDivision(map.Berlin, Nations::GERMANY, 200);
+    EXPECT_EQ(game.AddOrder(&column, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
+    Squadron &bombers = map.AddSquadron(map.Danzig, Nations::POLAND, "Ju 87B-2");
+    Load(bombers, 1e5f);
+    game.ResolveAir();
+    EXPECT_TRUE(Logged(map.Danzig, "Division attacked by Squadron (Ju 87B-2) while marching towards Danzig; "
+                                   "casualties: 200 men"));
+    EXPECT_FALSE(column.Exists);
+    EXPECT_EQ(game.ReportOf(&map.Berlin).UnitsDestroyed[Teams::AXIS], "\tDivision\n");
+
+    game.ResolveSea();
+    EXPECT_TRUE(Headlined(map.Danzig, "Axis forces attack Danzig"));
+    EXPECT_EQ(column.Location, &map.Danzig);
+    EXPECT_EQ(std::ranges::count(map.uman.dvn, &column), 0);
+}
+
+TEST_F(AirPassTest, KamikazesNeverReturnFromATarget) {
+    Squadron &pilots = map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 109E-3");
+    Send(pilots, map.Danzig, Order::ORDER_KAMIKAZE);
+    game.ResolveAir();
+    EXPECT_TRUE(Logged(map.Danzig, "Squadron fails to locate Allied ships near Danzig."));
+    EXPECT_EQ(pilots.Strength, 20);
+
+    TaskForce &destroyers = map.AddTaskForce(map.Danzig, Nations::POLAND, "Tribal-Class", 2);
+    map.AddTaskForce(map.Danzig, Nations::POLAND, "Nelson-Class", 1).Name = "Home Fleet"; // the heavier ones
+    OpenReports();
+    game.ResolveAir();
+    EXPECT_TRUE(Logged(map.Danzig, "Squadron launches kamikaze attacks on Home Fleet."));
+    EXPECT_EQ(destroyers.Ships[0]->Damage, 0);
+    EXPECT_FALSE(pilots.Exists);
+    EXPECT_EQ(game.AircraftCasualties[Teams::AXIS], 20);
+}
+
+TEST_F(AirPassTest, StrikesShipsAndConvoys) {
+    Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 87B-2");
+    Load(bombers, 1e5f); // one hit sinks anything
+    loaded.Maneuverability = 1000;
+    Send(bombers, map.Danzig, Order::ORDER_NAVALSTRIKE);
+    TaskForce &fleet = map.AddTaskForce(map.Danzig, Nations::POLAND, "Tribal-Class", 3);
+    map.Danzig.SupplyType = Location::SUPPLY_PORT;
+    game.DisplayTimeIncrement = 0; // as a damaged mission may have it
+    game.ResolveAir();
+
+    const AAR &report = game.ReportOf(&map.Danzig);
+    EXPECT_EQ(fleet.TotalShipCount(), 0);
+    EXPECT_EQ(report.TotalShipLosses[Teams::ALLIED], 3);
+    EXPECT_EQ(game.ShipCasualties[Teams::ALLIED], 3);
+    EXPECT_EQ(bombers.TotalShipKills, 3);
+    EXPECT_TRUE(Headlined(map.Danzig, "Axis aircraft strike Allied fleet"));
+    EXPECT_GT(report.MerchantLosses[Teams::ALLIED], 0);
+    EXPECT_GT(game.IndustryDamage[Teams::ALLIED], 0);
+    EXPECT_FALSE(Logged(map.Danzig, "fails to locate"));
+}
