@@ -57,7 +57,7 @@ void TestPlayer::Open(std::string_view scene) {
 void TestPlayer::Frames(int count) {
     for (int i = 0; i < count; ++i) {
         Window::NextFrame();
-        Stage::RunFrame(Window::FrameTime());
+        Stage::RunSteps(Window::FrameTime());
     }
 }
 
@@ -164,6 +164,7 @@ void TestPlayer::Choose(std::string_view name, std::string_view option) {
 
 void TestPlayer::TakePicture(const std::string &name) const {
     std::filesystem::create_directories(QUORVAN_SCREENS);
+    Stage::Draw();
     EXPECT_TRUE(Stage::SavePicture(std::filesystem::path(QUORVAN_SCREENS) / (name + ".png")));
 }
 

@@ -114,7 +114,7 @@ void UIManager::ModeOrder(int OrderCode) {
     mode = MODE_ORDER;
     if (order == Order::ORDER_REBASE)
         ResetRangeCircles();
-    else if (tab == TAB_AIR)
+    else if (tab == TAB_AIR && SelectedBase)
         SetRangeCircleIfAircraftSelected();
 }
 

@@ -40,8 +40,13 @@ void ChangeScene() {
     now.Scene->Begin();
 }
 
-void Draw(const Scene &scene) {
+} // namespace
+
+void Stage::Draw() {
     Playing &now = Now();
+    if (!now.Scene)
+        return;
+    const quorvan::Scene &scene = *now.Scene;
     if (!now.Renderer)
         now.Renderer = std::make_unique<Renderer>();
     now.List.Clear();
@@ -58,8 +63,6 @@ void Draw(const Scene &scene) {
         now.Renderer->Draw(now.List);
 }
 
-} // namespace
-
 void Stage::Load(std::string_view scene) {
     Now().Next = scene;
     Now().FramesUntilNext = 0;
@@ -75,6 +78,11 @@ Scene *Stage::Current() {
 }
 
 void Stage::RunFrame(float seconds) {
+    RunSteps(seconds);
+    Draw();
+}
+
+void Stage::RunSteps(float seconds) {
     Playing &now = Now();
     if (!now.Next.empty() && now.FramesUntilNext-- <= 0)
         ChangeScene();
@@ -84,7 +92,6 @@ void Stage::RunFrame(float seconds) {
     now.Scene->RunFrame(seconds);
     for (Canvas *canvas : now.Scene->FindAll<Canvas>())
         canvas->Update(Window::Size());
-    Draw(*now.Scene);
 }
 
 void Stage::Run() {

@@ -21,6 +21,8 @@ public:
 
     // One frame of the whole program: input events, the scene's steps, layout, drawing.
     static void RunFrame(float seconds);
+    static void RunSteps(float seconds); // a frame that nobody sees
+    static void Draw();
     // Frames until the player quits.
     static void Run();
     static void Close();
