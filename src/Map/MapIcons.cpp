@@ -80,7 +80,14 @@ void MapIcons::ArrangeForces(const Location &place) const {
             if (i >= FirstDetail)
                 for (Graphic *graphic : part->GetAll<Graphic>())
                     graphic->Visible = Camera->Size <= DetailsUntil;
+            if (Label *strength = part->Get<Label>())
+                SetReadableSize(*strength);
         }
+}
+
+void MapIcons::SetReadableSize(Label &label) const {
+    const float pixels = std::ceil(TextSize * Interface->Scale());
+    label.FontSize = pixels / (label.Object()->Scale().x * Camera->PixelsPerUnit());
 }
 
 void MapIcons::ChooseNames() const {
@@ -90,12 +97,11 @@ void MapIcons::ChooseNames() const {
             places.push_back(place);
     std::ranges::stable_sort(places, std::greater(), [](const Location *place) { return place->Size; });
 
-    const float pixels = std::ceil(TextSize * Interface->Scale());
     const float room = RoomForNames * Interface->Scale() * (Camera->Size / FullSizeAt - 1);
     std::vector<Rect> taken;
     for (const Location *place : places) {
         Label &name = *place->LabelText;
-        name.FontSize = pixels / (name.Object()->Scale().x * Camera->PixelsPerUnit());
+        SetReadableSize(name);
         const Rect text = name.AreaOnScreen(*Camera);
         const Rect area{text.x - room, text.y, text.width + 2 * room, text.height + room};
         name.Visible = std::ranges::none_of(taken, [&](const Rect &other) { return area.Overlaps(other); });

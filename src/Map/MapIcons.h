@@ -7,6 +7,7 @@ namespace quorvan {
 
 class Camera;
 class Canvas;
+class Label;
 class Location;
 class LocationManager;
 
@@ -31,6 +32,7 @@ public:
 
 private:
     void ArrangeForces(const Location &place) const;
+    void SetReadableSize(Label &label) const;
     void ChooseNames() const;
 
     float doneForPixelsPerUnit = 0;
