@@ -23,6 +23,7 @@ public:
     inline static int MAP_STYLE = 3;
     inline static bool SHOW_LABELS = true;
     inline static bool MissionEditorEnabled = false; // the scene runs the mission editor instead of a game
+    inline static std::string MissionSaveFileString; // what the editor opens; empty for a new mission
 
     // The month's name in the selected language; "" outside 1 to 12.
     static std::string MonthNumberToText(int m);

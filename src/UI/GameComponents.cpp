@@ -2,6 +2,9 @@
 
 #include "ArrowAnimator.h"
 #include "BattleReplay/ActionDisplay.h"
+#include "FrontEnd/LatePicture.h"
+#include "FrontEnd/MenuManager.h"
+#include "FrontEnd/UprightPlace.h"
 #include "GameScreen/AspectRatioFixer.h"
 #include "GameScreen/InfoWindowManager.h"
 #include "GameScreen/LogWindowManager.h"
@@ -61,6 +64,10 @@ void RegisterGameComponents() {
     ComponentType::Register<UIAudio>("UIAudio");
     ComponentType::Register<UIManager>("UIManager");
     ComponentType::Register<UnitMenuItem>("UnitMenuItem");
+
+    ComponentType::Register<LatePicture>("LatePicture");
+    ComponentType::Register<MenuManager>("MenuManager");
+    ComponentType::Register<UprightPlace>("UprightPlace");
 }
 
 } // namespace quorvan

@@ -61,10 +61,13 @@ void Dropdown::OnFrame() {
         Close();
 }
 
+std::string Dropdown::ChosenText() const {
+    return options.empty() ? "" : options[static_cast<std::size_t>(value)].Text;
+}
+
 void Dropdown::ShowChoice() {
-    const Option chosen = options.empty() ? Option{} : options[static_cast<std::size_t>(value)];
     if (caption)
-        caption->SetText(chosen.Text);
+        caption->SetText(ChosenText());
 }
 
 void Dropdown::SetValueSilently(int position) {

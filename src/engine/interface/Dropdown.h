@@ -31,6 +31,7 @@ public:
     // Positions outside the list give its first or last option; with no options nothing happens.
     void SetValue(int position); // raises Changed if that changes it
     void SetValueSilently(int position);
+    std::string ChosenText() const; // "" when there are no options
 
     const std::vector<Option> &Options() const { return options; }
     void SetOptions(std::vector<Option> newOptions); // chooses the first and raises nothing

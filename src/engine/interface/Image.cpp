@@ -9,11 +9,18 @@
 
 namespace quorvan {
 
+namespace {
+Rect Around(const Vector2 &centre, const Vector2 &size) {
+    return {centre.x - size.x / 2, centre.y - size.y / 2, size.x, size.y};
+}
+} // namespace
+
 void Image::Describe(Fields &fields) {
     Element::Describe(fields);
     fields("Picture", Picture);
     fields("Tint", Tint);
     fields("KeepAspect", KeepAspect);
+    fields("Cover", Cover);
     fields("Border", Border);
     fields("Empty", Empty);
 }
@@ -35,18 +42,22 @@ void Image::DrawOnCanvas(DrawList &list, const Rect &area, float scale) const {
     if (Border > 0)
         return list.Panel(*Picture, area, Border, scale, ShownTint());
     Vector2 size = area.Size();
-    if (KeepAspect) {
-        const float fit = std::min(size.x / Picture->Size().x, size.y / Picture->Size().y);
-        size = Picture->Size() * fit;
+    const Vector2 fit{size.x / Picture->Size().x, size.y / Picture->Size().y};
+    if (Cover) {
+        size = Picture->Size() * std::max(fit.x, fit.y);
+        list.PushClip(area);
+        list.Image(*Picture, Around(area.Centre(), size), ShownTint());
+        return list.PopClip();
     }
+    if (KeepAspect)
+        size = Picture->Size() * std::min(fit.x, fit.y);
     const Vector3 &mirror = Object()->LocalScale();
     if (mirror.x < 0 || mirror.y < 0 || Object()->LocalRotation() != 0)
         return list.Sprite(*Picture,
                            Placement::Around(area.Centre(), {size.x * mirror.x, size.y * mirror.y},
                                              Object()->LocalRotation()),
                            ShownTint());
-    list.Image(*Picture, {area.Centre().x - size.x / 2, area.Centre().y - size.y / 2, size.x, size.y},
-               ShownTint());
+    list.Image(*Picture, Around(area.Centre(), size), ShownTint());
 }
 
 } // namespace quorvan

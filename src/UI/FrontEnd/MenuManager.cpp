@@ -1,0 +1,156 @@
+#include "FrontEnd/MenuManager.h"
+
+#include "GameScreen.h"
+#include "GameScreen/MusicManager.h"
+#include "GameScreen/SceneParts.h"
+#include "GameScreen/ScreenRotationManager.h"
+#include "interface/ScrollView.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+#include "platform/Window.h"
+#include "scene/Fields.h"
+#include "scene/SoundSource.h"
+
+namespace quorvan {
+
+void MenuManager::OnStart() {
+    Write(VersionText, std::string("Quorvan ") + Window::Version());
+    Show(ContinueButton);
+    if (Files::Exists(OptionsPath()))
+        LoadOptions();
+    else
+        SaveOptions();
+    if (Window::Kind == Window::Platform::Desktop) {
+        ScreenRotationManager::SetScreenRotationMode(ScreenRotationManager::SCREENROTATIONMODE_LANDSCAPE);
+        Hide(ScreenRotationDropdown, ScreenRotationOptionLabel);
+    }
+    ShowMenu();
+    if (MusicManager::MusicEnabled)
+        MusicPlayer->Play();
+    SummariseSaveSlots();
+    GameScreen::MissionEditorEnabled = false;
+    Hide(LoadingOverlay);
+}
+
+void MenuManager::HideAllPanels() {
+    Hide(MenuPanel, ManualPanel, SaveSlotPanel, IntroPanel, CustomMissionPanel, MissionEditorPanel,
+         OptionsPanel, SandboxPanel);
+}
+
+void MenuManager::ShowMenu() {
+    HideAllPanels();
+    Show(MenuPanel);
+    CampaignMenuClicks = 0;
+}
+
+void MenuManager::SelectCampaignTeam() {
+    HideAllPanels();
+    Show(IntroPanel);
+}
+
+void MenuManager::ShowManual() {
+    HideAllPanels();
+    Show(ManualPanel);
+    ManualScroller->SetVerticalPosition(1);
+}
+
+void MenuManager::ShowOptions() {
+    HideAllPanels();
+    Show(OptionsPanel);
+}
+
+void MenuManager::QuitGame() {
+    Log::Info("Quitting application...");
+    if (Window::Kind == Window::Platform::Phone)
+        Window::MoveToBack();
+    else
+        Window::Quit();
+}
+
+void MenuManager::Describe(Fields &fields) {
+    fields("MenuCanvas", MenuCanvas);
+    fields("MenuPanel", MenuPanel);
+    fields("IntroPanel", IntroPanel);
+    fields("ManualPanel", ManualPanel);
+    fields("OptionsPanel", OptionsPanel);
+    fields("SandboxPanel", SandboxPanel);
+    fields("SaveSlotPanel", SaveSlotPanel);
+    fields("CustomMissionPanel", CustomMissionPanel);
+    fields("MissionEditorPanel", MissionEditorPanel);
+    fields("LoadingOverlay", LoadingOverlay);
+
+    fields("ContinueButton", ContinueButton);
+    fields("LastGameButton", LastGameButton);
+    fields("LastGameText", LastGameText);
+    fields("VersionText", VersionText);
+    fields("MusicPlayer", MusicPlayer);
+    fields("ManualScroller", ManualScroller);
+
+    fields("CampaignSelectDropdown", CampaignSelectDropdown);
+    fields("CampaignDescriptions", CampaignDescriptions);
+    fields("CampaignDifficultyDropdown", CampaignDifficultyDropdown);
+    fields("TeamSelectDropdown", TeamSelectDropdown);
+    fields("SelectedNationDescription", SelectedNationDescription);
+    fields("CampaignSidePlace", CampaignSidePlace);
+    fields("SandboxSidePlace", SandboxSidePlace);
+
+    fields("MusicDropdown", MusicDropdown);
+    fields("MapStyleDropdown", MapStyleDropdown);
+    fields("CutsceneDropdown", CutsceneDropdown);
+    fields("EndTurnConfirmDropdown", EndTurnConfirmDropdown);
+    fields("ShowLabelDropdown", ShowLabelDropdown);
+    fields("ScreenRotationDropdown", ScreenRotationDropdown);
+    fields("ShowAIBattleReportsDropdown", ShowAIBattleReportsDropdown);
+    fields("ScreenRotationOptionLabel", ScreenRotationOptionLabel);
+
+    fields("SandboxSelectDropdown", SandboxSelectDropdown);
+    fields("SandboxTeamSelectDropdown", SandboxTeamSelectDropdown);
+    fields("SandboxMonthSelectDropdown", SandboxMonthSelectDropdown);
+    fields("SandboxYearSelectDropdown", SandboxYearSelectDropdown);
+    fields("AxisIndustryDropdown", AxisIndustryDropdown);
+    fields("AlliedIndustryDropdown", AlliedIndustryDropdown);
+    fields("AxisArmyDropdown", AxisArmyDropdown);
+    fields("AlliedArmyDropdown", AlliedArmyDropdown);
+    fields("AxisAirDropdown", AxisAirDropdown);
+    fields("AlliedAirDropdown", AlliedAirDropdown);
+    fields("AxisSeaDropdown", AxisSeaDropdown);
+    fields("AlliedSeaDropdown", AlliedSeaDropdown);
+    fields("SandboxDifficultyDropdown", SandboxDifficultyDropdown);
+    fields("SandboxBaseOwnershipDropdown", SandboxBaseOwnershipDropdown);
+    fields("SandboxPartisanDropdown", SandboxPartisanDropdown);
+
+    fields("SaveSlotLabel", SaveSlotLabel);
+    fields("SaveSlotHeading", SaveSlotHeading);
+    fields("OverwriteWarning", OverwriteWarning);
+    fields("MissionEditorDropdown", MissionEditorDropdown);
+
+    fields.Operation("ShowMenu", &MenuManager::ShowMenu, this);
+    fields.Operation("ShowCampaignSelect", &MenuManager::ShowCampaignSelect, this);
+    fields.Operation("ShowSandboxSetup", &MenuManager::ShowSandboxSetup, this);
+    fields.Operation("ShowManual", &MenuManager::ShowManual, this);
+    fields.Operation("ShowOptions", &MenuManager::ShowOptions, this);
+    fields.Operation("QuitGame", &MenuManager::QuitGame, this);
+
+    fields.Operation("SetAudioOnOff", &MenuManager::SetAudioOnOff, this);
+    fields.Operation("SetCutscenesOnOff", &MenuManager::SetCutscenesOnOff, this);
+    fields.Operation("SetMapStyle", &MenuManager::SetMapStyle, this);
+    fields.Operation("SetEndTurnConfirmation", &MenuManager::SetEndTurnConfirmation, this);
+    fields.Operation("SetLabels", &MenuManager::SetLabels, this);
+    fields.Operation("SetAIBattleReports", &MenuManager::SetAIBattleReports, this);
+    fields.Operation("SetScreenRotation", &MenuManager::SetScreenRotation, this);
+
+    fields.Operation("ShowNextCampaign", &MenuManager::ShowNextCampaign, this);
+    fields.Operation("UpdateCampaignDescription", &MenuManager::UpdateCampaignDescription, this);
+    fields.Operation("SelectTeamForCampaign", &MenuManager::SelectTeamForCampaign, this);
+    fields.Operation("SelectTeamForSandbox", &MenuManager::SelectTeamForSandbox, this);
+    fields.Operation("ClickMenuDropdown", &MenuManager::ClickMenuDropdown, this);
+
+    fields.Operation("StartCampaign", &MenuManager::StartCampaign, this);
+    fields.Operation("StartSandbox", &MenuManager::StartSandbox, this);
+    fields.Operation("ContinueGame", &MenuManager::ContinueGame, this);
+    fields.Operation("ContinueLastGame", &MenuManager::ContinueLastGame, this);
+    fields.Operation("StartGame", &MenuManager::StartGame, this);
+    fields.Operation("StartMissionEditor", &MenuManager::StartMissionEditor, this);
+}
+
+} // namespace quorvan

@@ -1,0 +1,163 @@
+#pragma once
+
+#include "FrontEnd/CampaignTable.h"
+#include "interface/Dropdown.h"
+#include "scene/Component.h"
+
+#include <array>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace quorvan {
+
+class Label;
+class ScrollView;
+class SoundSource;
+
+// The main menu. It shows one of its panels at a time, keeps the options, and hands every game to the game
+// scene through static values. The menu scene is loaded anew after every game.
+//
+// Its operations stand in one file an area:
+//     MenuManager.cpp             life cycle, panels, quitting
+//     MenuManagerOptions.cpp      the options and their file
+//     MenuManagerCampaigns.cpp    choosing a campaign and a side
+//     MenuManagerStart.cpp        starting a game, save slots
+class MenuManager : public Component {
+public:
+    static constexpr auto &CampaignDictionary = CampaignTable;
+    // The nation or coalition behind each entry of the sandbox's list of sides.
+    static constexpr std::array<int, 31> SandboxNationTable{-1, -1, -1, 0,  1, 3,  5,   12,  14, 21, 22,
+                                                            13, 6,  7,  10, 9, 25, 26,  8,   11, 4,  24,
+                                                            23, 35, 33, 36, 2, 20, 100, 101, 102};
+    static constexpr int BOTH_SIDES = 2; // in the lists of sides; nations and coalitions follow
+    static constexpr int CLICKS_TO_SECRET = 10;
+
+    // Panels.
+    SceneObject *MenuCanvas = nullptr;
+    SceneObject *MenuPanel = nullptr;
+    SceneObject *IntroPanel = nullptr; // campaigns
+    SceneObject *ManualPanel = nullptr;
+    SceneObject *OptionsPanel = nullptr;
+    SceneObject *SandboxPanel = nullptr;
+    SceneObject *SaveSlotPanel = nullptr;
+    SceneObject *CustomMissionPanel = nullptr;
+    SceneObject *MissionEditorPanel = nullptr;
+    SceneObject *LoadingOverlay = nullptr;
+
+    // The main menu.
+    SceneObject *ContinueButton = nullptr;
+    SceneObject *LastGameButton = nullptr; // goes straight on with the game that was saved last
+    Label *LastGameText = nullptr;
+    Label *VersionText = nullptr;
+    SoundSource *MusicPlayer = nullptr;
+    ScrollView *ManualScroller = nullptr;
+
+    // Campaigns.
+    Dropdown *CampaignSelectDropdown = nullptr;
+    SceneObject *CampaignDescriptions = nullptr; // a child a campaign, with its display name
+    Dropdown *CampaignDifficultyDropdown = nullptr;
+    Dropdown *TeamSelectDropdown = nullptr;
+    Label *SelectedNationDescription = nullptr; // shared with the sandbox panel, and moved there
+    SceneObject *CampaignSidePlace = nullptr;
+    SceneObject *SandboxSidePlace = nullptr;
+    int CampaignMenuClicks = 0;
+    bool ShowSecret = false; // the hidden campaign is listed
+
+    // Options.
+    Dropdown *MusicDropdown = nullptr;
+    Dropdown *MapStyleDropdown = nullptr;
+    Dropdown *CutsceneDropdown = nullptr;
+    Dropdown *EndTurnConfirmDropdown = nullptr;
+    Dropdown *ShowLabelDropdown = nullptr;
+    Dropdown *ScreenRotationDropdown = nullptr;
+    Dropdown *ShowAIBattleReportsDropdown = nullptr;
+    SceneObject *ScreenRotationOptionLabel = nullptr;
+
+    // Sandbox.
+    Dropdown *SandboxSelectDropdown = nullptr;
+    Dropdown *SandboxTeamSelectDropdown = nullptr;
+    Dropdown *SandboxMonthSelectDropdown = nullptr;
+    Dropdown *SandboxYearSelectDropdown = nullptr;
+    Dropdown *AxisIndustryDropdown = nullptr;
+    Dropdown *AlliedIndustryDropdown = nullptr;
+    Dropdown *AxisArmyDropdown = nullptr;
+    Dropdown *AlliedArmyDropdown = nullptr;
+    Dropdown *AxisAirDropdown = nullptr;
+    Dropdown *AlliedAirDropdown = nullptr;
+    Dropdown *AxisSeaDropdown = nullptr;
+    Dropdown *AlliedSeaDropdown = nullptr;
+    Dropdown *SandboxDifficultyDropdown = nullptr;
+    Dropdown *SandboxBaseOwnershipDropdown = nullptr;
+    Dropdown *SandboxPartisanDropdown = nullptr;
+
+    // Save slots, as many as there are labels.
+    std::vector<Label *> SaveSlotLabel;
+    std::vector<bool> ValidSave; // there is a game to go on with
+    Label *SaveSlotHeading = nullptr;
+    SceneObject *OverwriteWarning = nullptr;
+
+    // Custom missions.
+    std::vector<std::string> CustomMissionFilenames;
+    std::string SelectedCustomMissionFilename; // with its path
+    bool CustomMissionSelected = false;        // the next slot chosen starts one
+    Dropdown *MissionEditorDropdown = nullptr; // a new mission, then CustomMissionFilenames
+
+    void Describe(Fields &fields) override;
+    void OnStart() override;
+
+    // Panels.
+    void HideAllPanels();
+    void ShowMenu();
+    void SelectCampaignTeam(); // the campaign panel as it was left
+    void ShowCampaignTeamSelect() { HideAllPanels(); }
+    void ShowSandboxSetup();
+    void ShowManual();
+    void ShowOptions();
+    void QuitGame();
+
+    // Options. Each setter applies the choice of its drop-down and saves all of them.
+    void LoadOptions();
+    void SaveOptions();
+    void SetAudioOnOff();
+    void SetCutscenesOnOff();
+    void SetMapStyle();
+    void SetEndTurnConfirmation();
+    void SetLabels();
+    void SetAIBattleReports();
+    void SetScreenRotation();
+    static std::string OptionsPath();
+
+    // Campaigns.
+    static std::string GetCampaignFileName(std::string_view DisplayName);
+    static std::string GetCampaignDisplayName(std::string_view FileName);
+    void ShowCampaignSelect();
+    void ShowNextCampaign(int step); // leafs through the list
+    void UpdateCampaignDescription();
+    std::vector<std::string> GetAllowedNationalities(std::string_view NationString, std::string_view AxisName,
+                                                     std::string_view AlliesName);
+    void SelectTeamForCampaign();
+    void SelectTeamForSandbox();
+    void ClickMenuDropdown();
+
+    // Starting a game.
+    void StartCampaign();
+    void StartSandbox();
+    void ContinueGame();
+    void ContinueLastGame();
+    void ShowSaveSlots(const std::string &Title);
+    void StartGame(int SaveSlot);
+    void StartMissionEditor();
+    std::string GetSaveFileDetails(int SaveSlot) const;
+
+private:
+    const CampaignRow &ChosenCampaign() const;
+    void DescribeCampaignSide();
+    void PlaceSideDescription(SceneObject *place);
+    void SummariseSaveSlots();
+
+    std::vector<int> NationDropdownValues; // the nation behind each entry of TeamSelectDropdown
+    int lastSavedSlot = -1;
+};
+
+} // namespace quorvan

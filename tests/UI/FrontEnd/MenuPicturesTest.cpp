@@ -1,0 +1,57 @@
+#include "../GameScreen/LayoutCheck.h"
+#include "MenuTest.h"
+
+#include <utility>
+
+namespace quorvan {
+namespace {
+
+class MenuPicturesTest : public MenuTest, public testing::WithParamInterface<std::pair<int, int>> {
+protected:
+    static std::string Size() {
+        return std::to_string(GetParam().first) + "x" + std::to_string(GetParam().second);
+    }
+    void Look(const std::string &state) {
+        player.Frames(2);
+        LayoutCheck(player.Scene(), state + " at " + Size());
+        player.TakePicture("menu-" + Size() + "-" + state);
+    }
+};
+
+TEST_P(MenuPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
+    Window::Kind = Window::Platform::Phone; // shows the option for turning the screen too
+    player.Resize(GetParam().first, GetParam().second);
+    OpenMenu();
+    Look("main");
+    player.Tap("CampaignButton");
+    Look("campaign");
+    player.Tap("CampaignSelectDropdown");
+    player.Frames(2);
+    player.TakePicture("menu-" + Size() + "-campaign-list");
+    player.Find<Dropdown>("CampaignSelectDropdown")->Choose(22);
+    Look("campaign-long");
+    player.Tap("TeamSelectDropdown");
+    player.Find<Dropdown>("TeamSelectDropdown")->Choose(9);
+    Look("campaign-nation");
+    player.Tap("StartCampaignButton");
+    Look("new-game");
+    player.Tap("Back");
+    player.Tap("SandboxButton");
+    Look("sandbox");
+    player.Tap("Back");
+    player.Tap("OptionsButton");
+    Look("options");
+    player.Tap("Back");
+    player.Tap("ManualButton");
+    Look("manual");
+    player.Tap("Back");
+    menu->LoadingOverlay->SetActive(true);
+    Look("loading");
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, MenuPicturesTest,
+                         testing::Values(std::pair{1280, 720}, std::pair{1920, 1080}, std::pair{2400, 1080},
+                                         std::pair{1080, 2400}));
+
+} // namespace
+} // namespace quorvan
