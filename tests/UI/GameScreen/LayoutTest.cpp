@@ -1,5 +1,7 @@
+#include "GameScreen/NewsPopup.h"
 #include "GameScreenTest.h"
 #include "LayoutCheck.h"
+#include "LocalisationManager.h"
 
 #include <functional>
 #include <utility>
@@ -7,18 +9,29 @@
 namespace quorvan {
 namespace {
 
-class LayoutTest : public GameScreenTest, public testing::WithParamInterface<std::pair<int, int>> {
+struct Screen {
+    int Width;
+    int Height;
+    int Language = LocalisationManager::LANGUAGE_ENGLISH;
+};
+
+class LayoutTest : public GameScreenTest, public testing::WithParamInterface<Screen> {
 protected:
+    ~LayoutTest() override { LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_ENGLISH; }
+
     void Look(const std::string &state) {
         player.Frames(2);
-        const std::string size = std::to_string(GetParam().first) + "x" + std::to_string(GetParam().second);
+        const std::string size =
+            std::to_string(GetParam().Width) + "x" + std::to_string(GetParam().Height) +
+            (GetParam().Language == LocalisationManager::LANGUAGE_SPANISH ? "-spanish" : "");
         LayoutCheck(player.Scene(), state + " at " + size);
         player.TakePicture("layout-" + size + "-" + state);
     }
 };
 
 TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
-    player.Resize(GetParam().first, GetParam().second);
+    player.Resize(GetParam().Width, GetParam().Height);
+    LocalisationManager::SELECTED_LANGUAGE = GetParam().Language;
     Start("Husky");
     Look("overview");
     player.Tap("MenuButton");
@@ -47,11 +60,28 @@ TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
     player.Tap("EndTurnConfirm");
     player.Frames(3);
     Look("review");
+    ui->ReviewIndex = 0;
+    for (int i = 0; i < 40; ++i)
+        game->LocationAAR[0].AddLogLine(
+            "Allied aircraft of the 12th Squadron attack the 206th Coastal Division", i / 10);
+    player.Frames();
+    player.Tap("LogButton");
+    Look("log");
+    player.Tap("Close");
+    ui->HotseatPopup->SetText("Yugoslavian player's turn");
+    ui->VictoryText->SetText("Victoria de Aliados");
+    for (SceneObject *box : {ui->HotseatPopupObject, ui->VictoryPanel}) {
+        box->SetActive(true);
+        Look(box->Name);
+        box->SetActive(false);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, LayoutTest,
-                         testing::Values(std::pair{1280, 720}, std::pair{1920, 1080}, std::pair{2400, 1080},
-                                         std::pair{1080, 2400}));
+                         testing::Values(Screen{1280, 720}, Screen{1920, 1080}, Screen{2400, 1080},
+                                         Screen{1080, 2400},
+                                         Screen{1280, 720, LocalisationManager::LANGUAGE_SPANISH},
+                                         Screen{1080, 2400, LocalisationManager::LANGUAGE_SPANISH}));
 
 } // namespace
 } // namespace quorvan

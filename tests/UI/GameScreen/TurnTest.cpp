@@ -161,6 +161,18 @@ TEST_F(TurnTest, EndingATurnCanAskFirst) {
     UIManager::END_TURN_CONFIRMATION = false;
 }
 
+TEST_F(TurnTest, TheGameCanPlayByItself) {
+    Start("Europe1939");
+    ui->AutoEndTurn = ui->SkipReview = true;
+    player.Frames(20);
+    EXPECT_GT(game->TurnNumber, 5);
+    EXPECT_FALSE(player.IsShown("NewsPopupObject"));
+    ui->AutoEndTurn = false;
+    player.Frames(40);
+    EXPECT_TRUE(ui->NewsQueue.empty());
+    EXPECT_TRUE(player.IsShown("EndTurnButton"));
+}
+
 TEST_F(TurnTest, WhoeverIsSurprisedSeesTheMapAfterTheFirstBlow) {
     Start("Husky");
     VictoryCondition &campaign = *game->victory;
