@@ -1,0 +1,72 @@
+#include "FrontEnd/MenuManager.h"
+#include "GameComponents.h"
+#include "GameScreen/UIManager.h"
+#include "TurnEngine/GameLogic.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+#include "platform/Window.h"
+#include "scene/EngineComponents.h"
+#include "scene/Scene.h"
+#include "scene/Stage.h"
+
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+// How long the player waits for the menu, and after the tap on a save slot for the first turn. Pictures are
+// loaded once a run: for the wait after a fresh start ask for one campaign alone, with --benchmark_filter.
+
+namespace quorvan {
+namespace {
+
+void Frames(int count) {
+    for (int i = 0; i < count; ++i) {
+        Window::NextFrame();
+        Stage::RunFrame(Window::FrameTime());
+    }
+}
+
+void OpenMenu() {
+    static const bool ready = [] {
+        Log::Enabled = false;
+        Files::SetDataFolder(std::filesystem::temp_directory_path() / "quorvan-benchmark");
+        RegisterEngineComponents();
+        RegisterGameComponents();
+        Window::OpenInMemory(1280, 720);
+        return true;
+    }();
+    Stage::Load("menu");
+    Frames(ready ? 2 : 0);
+}
+
+void Menu(benchmark::State &state) {
+    for (auto _ : state)
+        OpenMenu();
+}
+BENCHMARK(Menu)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+void FirstTurn(benchmark::State &state, const CampaignRow &campaign) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        OpenMenu();
+        GameLogic::NewGame = true;
+        GameLogic::Campaign = campaign.FileName;
+        state.ResumeTiming();
+        Stage::Current()->Find<MenuManager>()->StartGame(0);
+        while (!Stage::Current()->Find<UIManager>() || !Stage::Current()->Find<UIManager>()->GameStarted)
+            Frames(1);
+    }
+}
+
+const bool registered = [] {
+    for (const CampaignRow &campaign : CampaignTable)
+        if (campaign.FileName.find("Sandbox") == std::string_view::npos)
+            benchmark::RegisterBenchmark(("FirstTurn/" + std::string(campaign.FileName)).c_str(), FirstTurn,
+                                         campaign)
+                ->Iterations(1)
+                ->Unit(benchmark::kMillisecond);
+    return true;
+}();
+
+} // namespace
+} // namespace quorvan

@@ -1,0 +1,199 @@
+#include "MenuTest.h"
+#include "Model/Teams.h"
+
+#include <array>
+#include <filesystem>
+
+namespace quorvan {
+namespace {
+
+class CampaignChoiceTest : public MenuTest {
+protected:
+    std::vector<std::string> Sides() const {
+        std::vector<std::string> texts;
+        for (const Dropdown::Option &option : menu->TeamSelectDropdown->Options())
+            texts.push_back(option.Text);
+        return texts;
+    }
+    std::string SideText() const { return menu->SelectedNationDescription->Text(); }
+};
+
+TEST_F(CampaignChoiceTest, TheTutorialIsPlayedByTheAllies) {
+    OpenMenu();
+    player.Tap("CampaignButton");
+    EXPECT_EQ(menu->CampaignSelectDropdown->Options().size(), 27u);
+    EXPECT_EQ(menu->TeamSelectDropdown->Value(), Teams::ALLIED);
+    EXPECT_FALSE(menu->TeamSelectDropdown->Interactive());
+    player.Tap("TeamSelectDropdown");
+    EXPECT_FALSE(menu->TeamSelectDropdown->IsOpen());
+    player.Tap("NextCampaign");
+    EXPECT_EQ(menu->CampaignSelectDropdown->ChosenText(), "Invasion of Poland");
+    EXPECT_TRUE(menu->TeamSelectDropdown->Interactive());
+    EXPECT_EQ(Sides(), (std::vector<std::string>{"Axis", "Allies", "Both sides [hotseat]"}));
+    player.Tap("PreviousCampaign");
+    player.Tap("PreviousCampaign");
+    EXPECT_EQ(menu->CampaignSelectDropdown->ChosenText(), "Quorvan (1944)");
+}
+
+TEST_F(CampaignChoiceTest, ASideIsDescribedAndHandedOver) {
+    struct Case {
+        std::string Campaign, Side, Text;
+        std::array<int, 2> Team, Nation;
+        int Players;
+    };
+    OpenMenu();
+    // clang-format off
+    for (const Case &each : {
+             Case{"Battle of France", "Axis", "You will control all Axis nations.", {0, 7}, {-1, 7}, 1},
+             {"Battle of France", "Belgium", "You will the forces of Belgium. Other Allies nations will be controlled by the AI.", {1, 7}, {11, 7}, 1},
+             {"El Alamein to Tunisia", "Commonwealth", "You will the forces of Commonwealth. Other Allies nations will be controlled by the AI.", {1, 7}, {100, 7}, 1},
+             {"Quorvan (1942)", "Axis Minor", "You will the forces of Minor Axis. Other Axis nations will be controlled by the AI.", {0, 7}, {102, 7}, 1},
+             {"Western Front", "Germany", "You will the forces of Germany. Other Central Powers nations will be controlled by the AI.", {0, 7}, {0, 7}, 1},
+             {"Kursk", "Both sides [hotseat]", "Two players will take turns, one controlling each side.", {1, 0}, {-1, -1}, 2},
+         }) {
+        // clang-format on
+        SCOPED_TRACE(each.Campaign + ", " + each.Side);
+        menu->ShowSecret = true;
+        GameLogic::PlayerTeam = GameLogic::PlayerNation = {7, 7}; // what a player left out keeps
+        menu->ShowCampaignSelect();
+        player.Frames(2);
+        player.Choose("CampaignSelectDropdown", each.Campaign);
+        player.Choose("TeamSelectDropdown", each.Side);
+        EXPECT_EQ(SideText(), each.Text);
+        EXPECT_EQ(player.IsShown("CampaignDifficultyDropdown"), each.Players == 1);
+        player.Tap("StartCampaignButton");
+        EXPECT_EQ(GameLogic::PlayerTeam, each.Team);
+        EXPECT_EQ(GameLogic::PlayerNation, each.Nation);
+        EXPECT_EQ(GameLogic::PlayerCount, each.Players);
+        EXPECT_EQ(GameLogic::Difficulty, 2);
+    }
+}
+
+TEST_F(CampaignChoiceTest, AShorterListOfSidesKeepsTheChoiceWithinIt) {
+    OpenMenu();
+    player.Tap("CampaignButton");
+    player.Choose("CampaignSelectDropdown", "Quorvan (1939)");
+    player.Choose("TeamSelectDropdown", "Axis Minor");
+    player.Choose("CampaignSelectDropdown", "Strategic Air War");
+    EXPECT_EQ(menu->TeamSelectDropdown->ChosenText(), "Canada");
+    EXPECT_EQ(SideText(),
+              "You will the forces of Canada. Other Allies nations will be controlled by the AI.");
+    player.Tap("StartCampaignButton");
+    EXPECT_EQ(GameLogic::PlayerNation[0], 9);
+}
+
+TEST_F(CampaignChoiceTest, PatientTappingFindsTheOlderWar) {
+    OpenMenu();
+    player.Tap("CampaignButton");
+    for (int tap = 1; tap < MenuManager::CLICKS_TO_SECRET; ++tap)
+        player.Tap("Title");
+    EXPECT_EQ(menu->CampaignSelectDropdown->Options().size(), 27u);
+    player.Tap("Title");
+    ASSERT_EQ(menu->CampaignSelectDropdown->Options().size(), 28u);
+    player.Choose("CampaignSelectDropdown", "Western Front");
+    EXPECT_EQ(Sides(), (std::vector<std::string>{"Central Powers", "Allies", "Both sides [hotseat]",
+                                                 "Germany", "Britain", "France"}));
+    player.Tap("StartCampaignButton");
+    EXPECT_EQ(GameLogic::Campaign, "WesternFront");
+    player.Tap("Back");
+    player.Tap("CampaignButton");
+    EXPECT_EQ(menu->CampaignSelectDropdown->Options().size(), 28u);
+}
+
+TEST_F(CampaignChoiceTest, CampaignsAreFoundByTheirExactNames) {
+    EXPECT_EQ(MenuManager::GetCampaignFileName("Britain & France 1940"), "BritainSandbox");
+    EXPECT_EQ(MenuManager::GetCampaignFileName("Western Front"), "WesternFront");
+    EXPECT_EQ(MenuManager::GetCampaignDisplayName("Europe1944"), "Quorvan (1944)");
+    EXPECT_EQ(MenuManager::GetCampaignFileName("Husky"), "Barbarossa");
+    EXPECT_TRUE(WasLogged("Error: Campaign 'Husky' not found!"));
+    EXPECT_EQ(MenuManager::GetCampaignDisplayName(""), "Unknown campaign");
+}
+
+TEST_F(CampaignChoiceTest, ASandboxHandsOverAllItsSettings) {
+    OpenMenu();
+    player.Tap("SandboxButton");
+    EXPECT_EQ(SideText(), "You will control all Allied nations.");
+    menu->SandboxTeamSelectDropdown->SetValue(30);
+    EXPECT_EQ(SideText(),
+              "You will the forces of Minor Axis. Other Axis nations will be controlled by the AI.");
+    int value = 0;
+    for (Dropdown *dropdown : {menu->AxisArmyDropdown, menu->AlliedArmyDropdown, menu->AxisAirDropdown,
+                               menu->AlliedAirDropdown, menu->AxisSeaDropdown, menu->AlliedSeaDropdown})
+        dropdown->SetValue(value++);
+    menu->AxisIndustryDropdown->SetValue(0);
+    menu->AlliedIndustryDropdown->SetValue(3);
+    menu->SandboxBaseOwnershipDropdown->SetValue(4);
+    menu->SandboxPartisanDropdown->SetValue(3);
+    menu->SandboxDifficultyDropdown->SetValue(1);
+    GameLogic::Difficulty = 0;
+    player.Tap("StartSandboxButton");
+    EXPECT_EQ(SandboxManager::PlayerTeam[0], Teams::AXIS);
+    EXPECT_EQ(GameLogic::PlayerTeam[0], Teams::AXIS);
+    EXPECT_EQ(GameLogic::PlayerNation[0], 102);
+    const std::array levels{SandboxManager::AxisArmy,  SandboxManager::AlliedArmy, SandboxManager::AxisAir,
+                            SandboxManager::AlliedAir, SandboxManager::AxisSea,    SandboxManager::AlliedSea};
+    EXPECT_EQ(levels, (std::array{0, 1, 2, 3, 4, 5}));
+    EXPECT_EQ(SandboxManager::AxisIndustry, 250);
+    EXPECT_EQ(SandboxManager::AlliedIndustry, 1000);
+    EXPECT_EQ(SandboxManager::BaseOwnership, SandboxManager::RANDOM_FULL);
+    EXPECT_EQ(SandboxManager::PartisanLevel, 3);
+    EXPECT_EQ(SandboxManager::Difficulty, 1);
+    EXPECT_EQ(GameLogic::Difficulty, 0);
+    EXPECT_TRUE(SandboxManager::SandboxEnabled);
+}
+
+// The lists of the sandbox start with the values that a sandbox game has anyway.
+TEST_F(CampaignChoiceTest, AnUntouchedSandboxIsTheUsualOne) {
+    OpenMenu();
+    player.Tap("SandboxButton");
+    player.Tap("StartSandboxButton");
+    const auto settings = [] {
+        return std::array{
+            SandboxManager::AxisIndustry, SandboxManager::AlliedIndustry, SandboxManager::AxisArmy,
+            SandboxManager::AlliedArmy,   SandboxManager::AxisAir,        SandboxManager::AlliedAir,
+            SandboxManager::AxisSea,      SandboxManager::AlliedSea,      SandboxManager::StartMonth,
+            SandboxManager::StartYear,    SandboxManager::Difficulty,     SandboxManager::BaseOwnership,
+            SandboxManager::PartisanLevel};
+    };
+    const auto chosen = settings();
+    SandboxManager::Reset();
+    EXPECT_EQ(chosen, settings());
+}
+
+TEST_F(CampaignChoiceTest, QuittingEndsTheProgramOnADesktopOnly) {
+    OpenMenu();
+    Window::Kind = Window::Platform::Phone;
+    player.Tap("QuitButton");
+    EXPECT_TRUE(WasLogged("Info: Quitting application..."));
+    EXPECT_TRUE(Window::NextFrame());
+    Window::Kind = Window::Platform::Desktop;
+    player.Tap("QuitButton");
+    EXPECT_FALSE(Window::NextFrame());
+}
+
+TEST_F(CampaignChoiceTest, TheEditorOpensOnlyMissionsThatCanBeRead) {
+    OpenMenu();
+    SceneObject *list = menu->MenuPanel->AddChild("MissionEditorDropdown");
+    menu->MissionEditorDropdown = list->Add<Dropdown>();
+    menu->MissionEditorDropdown->AddOptions({"Create New Campaign", "Lost", "Bridge"});
+    menu->CustomMissionFilenames = {"Lost.qvm", "Bridge.qvm"};
+    ASSERT_TRUE(Files::WriteText(Files::DataFolder() / "Bridge.qvm", "{bridge}"));
+
+    GameScreen::MissionSaveFileString = "before";
+    menu->MissionEditorDropdown->SetValue(1);
+    menu->StartMissionEditor();
+    EXPECT_FALSE(GameScreen::MissionEditorEnabled);
+    EXPECT_EQ(GameScreen::MissionSaveFileString, "before");
+    EXPECT_FALSE(player.IsShown("LoadingOverlay"));
+
+    menu->MissionEditorDropdown->SetValue(2);
+    menu->StartMissionEditor();
+    EXPECT_TRUE(GameScreen::MissionEditorEnabled);
+    EXPECT_EQ(GameScreen::MissionSaveFileString, "{bridge}");
+    menu->MissionEditorDropdown->SetValue(0);
+    menu->StartMissionEditor();
+    EXPECT_EQ(GameScreen::MissionSaveFileString, "");
+}
+
+} // namespace
+} // namespace quorvan
