@@ -1,12 +1,12 @@
 #include "GameScreenTest.h"
 #include "LayoutCheck.h"
+#include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Order.h"
 #include "Model/Squadron.h"
 
-#include <array>
-#include <span>
+#include <string>
 
 namespace quorvan {
 namespace {
@@ -22,19 +22,21 @@ protected:
     }
 };
 
-// Opens every window of the game screen as a player does, and looks at it on four screens.
-class WindowsTest : public PagesTest, public testing::WithParamInterface<const char *> {
+struct Screen {
+    std::string Campaign;
+    int Width;
+    int Height;
+};
+
+// Opens every window of the game screen as a player does.
+class WindowsTest : public PagesTest, public testing::WithParamInterface<Screen> {
 protected:
     void Look(const std::string &window) {
-        constexpr std::array<std::array<int, 2>, 4> Screens{
-            {{1080, 2400}, {1280, 720}, {1920, 1080}, {2400, 1080}}};
-        for (const auto &[width, height] : std::span(Screens).first(small ? 4 : 2)) {
-            player.Resize(width, height);
-            player.Frames(2);
-            const std::string size = std::to_string(width) + "x" + std::to_string(height);
-            LayoutCheck(player.Scene(), window + " at " + size);
-            player.TakePicture("window-" + window + "-" + GetParam() + "-" + size);
-        }
+        player.Frames(2);
+        const std::string where = GetParam().Campaign + "-" + std::to_string(GetParam().Width) + "x" +
+                                  std::to_string(GetParam().Height);
+        LayoutCheck(player.Scene(), window + " in " + where);
+        player.TakePicture("window-" + window + "-" + where);
     }
 
     // So that there is a battle to tell of.
@@ -55,16 +57,18 @@ protected:
         player.Tap("Close");
         EXPECT_FALSE(player.IsShown("InfoWindowObject"));
     }
-
-    const bool small = GetParam() == std::string("Husky");
 };
 
 TEST_P(WindowsTest, NothingIsCutOffCoveredOrTooSmall) {
-    Start(GetParam());
+    player.Resize(GetParam().Width, GetParam().Height);
+    Start(GetParam().Campaign);
     Look("overview");
-    const std::string port = small ? "Tunis" : "Scapa Flow";
+    const std::string port = GetParam().Campaign == "Husky" ? "Tunis" : "Scapa Flow";
     player.Tap(port);
     Look("info");
+    for (Division *division : ui->UnitMan->dvn)
+        if (division)
+            division->Name = "65th Infantry Division 'Granatieri di Savoia'"; // the longest name there is
     LookAtUnit(port, "Ground", "DivisionItem");
     LookAtUnit(port, "Air", "SquadronItem");
     LookAtUnit(port, "Sea", "TaskForceItem");
@@ -110,7 +114,10 @@ TEST_F(PagesTest, LongPagesScrollAndOpenAtTheirFirstLine) {
     EXPECT_EQ(page->VerticalPosition(), 1);
 }
 
-INSTANTIATE_TEST_SUITE_P(Campaigns, WindowsTest, testing::Values("Husky", "Europe1939"));
+INSTANTIATE_TEST_SUITE_P(Screens, WindowsTest,
+                         testing::Values(Screen{"Husky", 1280, 720}, Screen{"Husky", 1920, 1080},
+                                         Screen{"Husky", 2400, 1080}, Screen{"Husky", 1080, 2400},
+                                         Screen{"Europe1939", 1280, 720}, Screen{"Europe1939", 1080, 2400}));
 
 } // namespace
 } // namespace quorvan
