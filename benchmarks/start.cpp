@@ -45,18 +45,34 @@ void Menu(benchmark::State &state) {
 }
 BENCHMARK(Menu)->Iterations(1)->Unit(benchmark::kMillisecond);
 
+void Play(std::string_view campaign) {
+    GameLogic::NewGame = true;
+    GameLogic::Campaign = campaign;
+    Stage::Current()->Find<MenuManager>()->StartGame(0);
+    while (!Stage::Current()->Find<UIManager>() || !Stage::Current()->Find<UIManager>()->GameStarted)
+        Frames(1);
+}
+
 void FirstTurn(benchmark::State &state, const CampaignRow &campaign) {
     for (auto _ : state) {
         state.PauseTiming();
         OpenMenu();
-        GameLogic::NewGame = true;
-        GameLogic::Campaign = campaign.FileName;
         state.ResumeTiming();
-        Stage::Current()->Find<MenuManager>()->StartGame(0);
-        while (!Stage::Current()->Find<UIManager>() || !Stage::Current()->Find<UIManager>()->GameStarted)
-            Frames(1);
+        Play(campaign.FileName);
     }
 }
+
+void MenuWithEightLargeGames(benchmark::State &state) {
+    OpenMenu();
+    Play("Europe1944");
+    GameLogic *game = Stage::Current()->Find<UIManager>()->Game;
+    for (GameLogic::SaveSlot = 0; GameLogic::SaveSlot < 8; ++GameLogic::SaveSlot)
+        game->SaveGame();
+    for (auto _ : state)
+        OpenMenu();
+    std::filesystem::remove_all(Files::DataFolder());
+}
+BENCHMARK(MenuWithEightLargeGames)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 const bool registered = [] {
     for (const CampaignRow &campaign : CampaignTable)

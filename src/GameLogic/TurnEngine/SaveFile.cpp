@@ -304,10 +304,7 @@ private:
     const Json &object;
 };
 
-} // namespace
-
-std::optional<SaveFile> SaveFile::FromText(std::string_view text) {
-    const Json json = Json::parse(text, nullptr, false);
+std::optional<SaveFile> FromJson(const Json &json) {
     if (!json.is_object())
         return std::nullopt;
     SaveFile file;
@@ -316,6 +313,19 @@ std::optional<SaveFile> SaveFile::FromText(std::string_view text) {
     const auto locations = json.find("Locations");
     file.HasLocations = locations != json.end() && locations->is_array();
     return file;
+}
+
+} // namespace
+
+std::optional<SaveFile> SaveFile::FromText(std::string_view text) {
+    return FromJson(Json::parse(text, nullptr, false));
+}
+
+std::optional<SaveFile> SaveFile::OutlineFromText(std::string_view text) {
+    const auto keep = [](int depth, Json::parse_event_t event, const Json &) {
+        return depth < 2 || event != Json::parse_event_t::object_start;
+    };
+    return FromJson(Json::parse(text, keep, false));
 }
 
 std::string SaveFile::ToText() const {

@@ -168,6 +168,8 @@ struct SaveFile {
 
     // Nothing if the text is no JSON object. A key that is missing or of the wrong kind gives the default.
     static std::optional<SaveFile> FromText(std::string_view text);
+    // The same without the records in its lists, which takes a fraction of the time.
+    static std::optional<SaveFile> OutlineFromText(std::string_view text);
     std::string ToText() const;
 
     // The file of a save slot.

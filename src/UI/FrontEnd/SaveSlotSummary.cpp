@@ -45,7 +45,7 @@ SaveSlotSummary SaveSlotSummary::Of(int slot) {
         return Corrupt;
     if (!text->starts_with('{'))
         return Outdated;
-    const std::optional<SaveFile> file = SaveFile::FromText(*text);
+    const std::optional<SaveFile> file = SaveFile::OutlineFromText(*text);
     if (!file)
         return Corrupt;
     const std::string name = file->CustomMissionName.empty()
