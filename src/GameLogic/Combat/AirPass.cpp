@@ -68,10 +68,10 @@ void AirPass::SendOutSquadrons() {
 void AirPass::FightPatrolBattles() {
     for (Squadron *patrol : game.uman->sqn)
         if (patrol && !patrol->Grounded && IsOnPatrol(*patrol))
-            FightOverOwnPatrol(*patrol);
+            Patrol(*patrol);
 }
 
-void AirPass::FightOverOwnPatrol(Squadron &patrol) {
+void AirPass::Patrol(Squadron &patrol) {
     const Location &place = *patrol.Location;
     Log(place, WithType(patrol) + " conducts combat air patrol over " + place.Name, AAR::CATEGORY_CAP);
 

@@ -29,7 +29,7 @@ private:
     // AirPass.cpp
     void SendOutSquadrons();
     void FightPatrolBattles();
-    void FightOverOwnPatrol(Squadron &patrol);
+    void Patrol(Squadron &patrol);
     void InterceptMissions();
     bool InterceptMission(Squadron &raider, int orderCode);
     void ReturnHome();

@@ -228,12 +228,12 @@ void NavalBattle::FireTorpedoes(Ship &ship, Ship &target) {
         return;
     }
     ship.AddExperience(0.2f);
-    std::string result = "\t";
-    for (const auto &[count, name] :
-         {std::pair{criticalHits, "critical hit"}, std::pair{hits, "hit"}, std::pair{duds, "dud"}})
+    std::string result;
+    for (const auto &[count, name] : {std::pair{criticalHits, "critical hit"}, std::pair{hits, "hit"},
+                                      std::pair{duds, "dud"}, std::pair{misses, "miss"}})
         if (count > 0)
-            result += Utilities::CountStr(count, name) + ", ";
-    Log(result + Utilities::CountStr(misses, "miss"));
+            result += (result.empty() ? "\t" : ", ") + Utilities::CountStr(count, name);
+    Log(result);
 }
 
 void NavalBattle::Sink(Ship &ship, Ship &target, float damage, std::span<const char *const> endings) {

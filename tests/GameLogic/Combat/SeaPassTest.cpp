@@ -11,6 +11,15 @@ protected:
         fleet.Name = name;
         return fleet;
     }
+    // Adds up the numbers that stand before the words.
+    int Total(const Location &place, std::string_view words) {
+        const std::string &log = LogOf(place);
+        int total = 0;
+        for (std::size_t at = log.find(words); at != std::string::npos; at = log.find(words, at + 1))
+            if (std::isdigit(static_cast<unsigned char>(log[at - 1])))
+                total += std::stoi(log.substr(log.find_last_not_of("0123456789", at - 1) + 1));
+        return total;
+    }
     void Order(Unit &unit, Location &target, int code) { EXPECT_EQ(game.AddOrder(&unit, &target, code), ""); }
 };
 
@@ -55,6 +64,41 @@ TEST_F(SeaPassTest, SubmarinesCannotFightEachOther) {
     EXPECT_TRUE(Logged(map.NorthSea, "Naval combat"));
     EXPECT_TRUE(game.ReportOf(&map.NorthSea).HistoryString.empty());
     EXPECT_EQ(game.ShipCasualties, GameLogic::PerTeam{});
+}
+
+TEST_F(SeaPassTest, USTorpedoesFailUntilTheSummerOf1943) {
+    struct Case {
+        int Date;
+        double LeastDuds;
+        double MostDuds;
+    };
+    for (const Case &c : {Case{521, 0.4, 0.65}, Case{522, 0.01, 0.12}}) {
+        SCOPED_TRACE(c.Date);
+        GameLogic::DateStatic = c.Date;
+        map.uman.tf.fill(nullptr);
+        OpenReports();
+        TaskForce &boats = AddFleet(map.NorthSea, Nations::US, "Type VIIC", 20, "Boats");
+        TaskForce &target = AddFleet(map.NorthSea, Nations::GERMANY, "Type VIIC", 1, "Hulk");
+        WarshipType boat = *boats.Ships[0]->Type;
+        boat.Nationality = Nations::US;
+        for (Ship *ship : boats.Ships)
+            ship->Type = &boat;
+        WarshipType hulk = boat; // can neither sink nor steam away, nor do harm
+        hulk.Submarine = false;
+        hulk.Hitpoints = 1e9f;
+        hulk.Speed = -1;
+        hulk.GunPower = hulk.Torpedo = 0;
+        hulk.ASW = 0.001f;
+        target.Ships[0]->Type = &hulk;
+        game.ResolveSea();
+
+        const int duds = Total(map.NorthSea, " dud");
+        const int hits = Total(map.NorthSea, " hit") + Total(map.NorthSea, " critical hit");
+        ASSERT_GT(hits, 20);
+        EXPECT_GE(duds, c.LeastDuds * (duds + hits));
+        EXPECT_LE(duds, c.MostDuds * (duds + hits));
+        EXPECT_TRUE(Logged(map.NorthSea, "\t1 hit.")); // a salvo without a miss
+    }
 }
 
 // Battleships can do nothing against submarines but leave.
