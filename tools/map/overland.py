@@ -3,6 +3,7 @@
 import json
 
 import numpy as np
+from scipy import ndimage
 from skimage.graph import MCP_Geometric
 
 import countries
@@ -32,18 +33,21 @@ def _terrain():
         up = np.clip(height[row, column], 0.0, 3000.0)
         water = (kind == ground.SEA) | (kind == ground.LAKE)
         country, number = countries.countries(Frame(WEST, SOUTH, columns, rows, 1.0 / CELL))
-        water |= np.isin(country[::-1], [number[name] for name in countries.CLOSED])
+        closed = np.isin(country[::-1], [number[name] for name in countries.CLOSED])
+        water |= closed
         water |= (country[::-1] == number["Norway"]) & (latitude > 67.0)  # no army marched round the North Cape
-        np.savez_compressed(file, cost=np.where(water, WATER_COST, 1.0 + up / 900.0).astype(np.float32), water=water)
+        np.savez_compressed(file, cost=np.where(water, WATER_COST, 1.0 + up / 900.0).astype(np.float32), water=water, closed=closed)
     data = np.load(file)
-    return data["cost"], data["water"]
+    return data["cost"], data["water"], data["closed"]
 
 
 class Overland:
     """Finds ways over land and remembers them, since a way takes a tenth of a second to find."""
 
     def __init__(self):
-        self.cost, self.water = _terrain()
+        self.cost, self.water, closed = _terrain()
+        self.offshore = ndimage.distance_transform_edt(self.water & ~closed) * CELL_KM
+        self.abroad = ndimage.distance_transform_edt(closed) * CELL_KM
         self.known = json.loads(CACHE.read_text()) if CACHE.exists() else {}
 
     def save(self):
@@ -51,6 +55,12 @@ class Overland:
 
     def _cell(self, place):
         return int((place[1] - SOUTH) / CELL), int((place[0] - WEST) / CELL)
+
+    def as_the_crow_flies(self, a, b):
+        """How far in km the straight line from a to b leads out to sea, and how far into closed countries."""
+        steps = max(2, int(np.hypot(b[0] - a[0], b[1] - a[1]) / CELL))
+        line = [self._cell((a[0] + (b[0] - a[0]) * i / steps, a[1] + (b[1] - a[1]) * i / steps)) for i in range(steps + 1)]
+        return [max(away[row, column] for row, column in line) for away in (self.offshore, self.abroad)]
 
     def way(self, a, b):
         """Length in km, longest stretch of water in km, and the points of the best way from a to b."""

@@ -19,6 +19,8 @@ from overland import Overland
 
 LONGEST_KM = 1150
 LONGEST_WATER_KM = 9
+DEEPEST_BAY_KM = 45  # a road may run round one, which the line on the map cuts across
+DEEPEST_CORNER_KM = 20  # of a closed country, likewise
 DETOUR = 1.7
 MOST_NEIGHBOURS = 7
 
@@ -42,6 +44,9 @@ class RouteFinder:
     def joined(self, a, b):
         straight = self.km(a, b)
         if straight > LONGEST_KM or frozenset((a, b)) in self.never:
+            return False
+        bay, corner = self.overland.as_the_crow_flies(self.position[a], self.position[b])
+        if bay > DEEPEST_BAY_KM or corner > DEEPEST_CORNER_KM:
             return False
         length, water, _ = self.overland.way(self.position[a], self.position[b])
         return water <= LONGEST_WATER_KM and length <= straight * DETOUR + 40
