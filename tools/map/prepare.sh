@@ -10,7 +10,13 @@ mkdir -p build/map && cd build/map
 [ -d node_modules/world-atlas ] || npm install --no-save --ignore-scripts three-globe world-atlas > /dev/null
 
 # sea 0, land 1, lakes 2, islands in them 3: the whole map, and Europe in detail
-[ -f world.nc ] || gmt grdlandmask -Gworld.nc=nb -R-140/115/-25/84 -I0.02 -Dh -A0/0/4 -N0/1/2/3/4
+# (in two parts, because a mask of more than half the earth comes out with holes)
+if [ ! -f world.nc ]; then
+    gmt grdlandmask -Gwest.nc=nb -R-140/20/-25/84 -I0.02 -Dh -A0/0/4 -N0/1/2/3/4
+    gmt grdlandmask -Geast.nc=nb -R20/115/-25/84 -I0.02 -Dh -A0/0/4 -N0/1/2/3/4
+    gmt grdpaste west.nc east.nc -Gworld.nc=nb
+    rm west.nc east.nc
+fi
 [ -f europe.nc ] || gmt grdlandmask -Geurope.nc=nb -R-27/66/26/77 -I0.005 -Df -A1/0/4 -N0/1/2/3/4
 
 # rivers by size
