@@ -187,6 +187,11 @@ private:
             else
                 Log::Error("Bad line in pictures/", name, ".txt: ", line);
         }
+        for (const auto &[part, picture] : pictures)
+            if (part.ends_with('+') && part.starts_with(name + "/"))
+                if (const auto under = pictures.find(part.substr(0, part.size() - 1));
+                    under != pictures.end())
+                    under->second->face = picture.get();
         return true;
     }
 

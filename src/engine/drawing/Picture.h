@@ -22,6 +22,9 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
     Vector2 Size() const { return {static_cast<float>(width), static_cast<float>(height)}; }
+    /// What a sprite draws over this picture in its own colours, whatever its tint: the part of the same file
+    /// whose name has a "+" at the end. Mostly there is none.
+    const Picture *Face() const { return face; }
 
     /// A copy of the picture at full, half, quarter... size, and where it lies.
     struct Copy {
@@ -40,6 +43,7 @@ private:
     std::string name;
     int width = 0;
     int height = 0;
+    const Picture *face = nullptr;
     mutable std::vector<Copy> copies;
     mutable std::vector<Copy> fitted;
 };

@@ -30,8 +30,12 @@ void Sprite::DrawInWorld(DrawList &list, const Camera &camera) const {
     const Placement place = PlaceOnScreen(*Object(), Picture->Size() / PixelsPerUnit, camera);
     if (!list.Shows(place.Bounds()))
         return;
-    if (Masked == Masking::None)
-        return list.Sprite(*Picture, place, Tint);
+    if (Masked == Masking::None) {
+        list.Sprite(*Picture, place, Tint);
+        if (const quorvan::Picture *face = Picture->Face())
+            list.Sprite(*face, place, {1, 1, 1, Tint.a});
+        return;
+    }
     std::vector<DrawList::Mask> masks;
     if (const SceneObject *parent = Object()->Parent())
         for (const SpriteMask *mask : parent->GetInTree<SpriteMask>())
