@@ -533,6 +533,8 @@ FLAGS = {
     "czechoslovakia": czechoslovakia,
 }  # in the order of the nations
 
+EARLIER = {"imperial-germany": lambda canvas: across(canvas, BLACK, WHITE, RED)}  # only on cards
+
 
 def cloth(fine):
     """Soft folds, lit from the top left, and a thin dark hem."""
