@@ -1,5 +1,6 @@
 #include "MapManager.h"
 
+#include "MapTiles.h"
 #include "TurnEngine/GameLogic.h"
 #include "VoronoiRegions.h"
 #include "drawing/Sprite.h"
@@ -49,6 +50,11 @@ void MapManager::UpdateMapStyle() {
         }
     }
     ShowLabels();
+}
+
+void MapManager::FetchAhead() {
+    MapTiles::FetchAhead(MAP_STYLE == MAP_SATELLITE ? "satellite" : "paper");
+    MapTiles::FetchAhead("roads");
 }
 
 void MapManager::ColourRoads() const {

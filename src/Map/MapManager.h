@@ -26,6 +26,9 @@ public:
 
     void UpdateMapStyle();
 
+    // Begins to load the pictures of the chosen style in the background, before there is a map.
+    static void FetchAhead();
+
 private:
     void ColourRoads() const;
     void ShowOverlays() const;

@@ -21,19 +21,32 @@ void MapTiles::Describe(Fields &fields) {
 }
 
 // Each line: name, left edge, lower edge, width and height in map units, and pixels in a map unit.
-void MapTiles::OnCreate() {
+std::vector<MapTiles::Tile> MapTiles::TilesOf(std::string_view kind) {
     const auto list = Files::ReadText(Files::AssetsFolder() / "pictures/map/tiles.txt");
     if (!list)
-        return Log::Error("The list of map tiles is missing");
-    std::istringstream lines(*list);
-    std::string name;
-    float left, bottom, width, height, pixelsPerUnit;
-    while (lines >> name >> left >> bottom >> width >> height >> pixelsPerUnit) {
-        if (!name.starts_with(Kind + "-") && !name.starts_with(Kind + "/"))
-            continue;
+        Log::Error("The list of map tiles is missing");
+    std::istringstream lines(list.value_or(""));
+    std::vector<Tile> tiles;
+    Tile tile;
+    while (lines >> tile.Name >> tile.Area.x >> tile.Area.y >> tile.Area.width >> tile.Area.height >>
+           tile.PixelsPerUnit)
+        if (tile.Name.starts_with(std::string(kind) + "-") || tile.Name.starts_with(std::string(kind) + "/"))
+            tiles.push_back(tile);
+    return tiles;
+}
+
+void MapTiles::FetchAhead(std::string_view kind) {
+    for (const Tile &tile : TilesOf(kind))
+        if (tile.Name.find('/') == std::string::npos)
+            Picture::FetchAhead("map/" + tile.Name);
+}
+
+void MapTiles::OnCreate() {
+    FetchAhead(Kind);
+    for (const auto &[name, area, pixelsPerUnit] : TilesOf(Kind)) {
         SceneObject *tile = Object()->AddChild(name);
         tile->Tag = Object()->Tag;
-        tile->SetLocalPosition({left + width / 2, bottom + height / 2, 0});
+        tile->SetLocalPosition({area.Centre().x, area.Centre().y, 0});
         Sprite *sprite = tile->Add<Sprite>();
         sprite->Picture = &Picture::Find("map/" + name);
         sprite->PixelsPerUnit = pixelsPerUnit;

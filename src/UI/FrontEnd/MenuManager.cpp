@@ -4,6 +4,7 @@
 #include "GameScreen/MusicManager.h"
 #include "GameScreen/SceneParts.h"
 #include "GameScreen/ScreenRotationManager.h"
+#include "MapManager.h"
 #include "interface/ScrollView.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
@@ -30,6 +31,13 @@ void MenuManager::OnStart() {
     SummariseSaveSlots();
     GameScreen::MissionEditorEnabled = false;
     Hide(LoadingOverlay);
+    StartRoutine(FetchMapAhead());
+}
+
+// While the player looks at the menu, the map gets ready for him.
+Routine MenuManager::FetchMapAhead() {
+    co_yield Seconds{0.3f};
+    MapManager::FetchAhead();
 }
 
 void MenuManager::HideAllPanels() {

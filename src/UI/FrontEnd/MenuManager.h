@@ -151,6 +151,7 @@ public:
     std::string GetSaveFileDetails(int SaveSlot) const;
 
 private:
+    Routine FetchMapAhead();
     const CampaignRow &ChosenCampaign() const;
     void DescribeCampaignSide();
     void PlaceSideDescription(SceneObject *place);

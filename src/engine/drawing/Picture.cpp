@@ -7,6 +7,7 @@
 #include <SDL_image.h>
 
 #include <cmath>
+#include <future>
 #include <map>
 #include <memory>
 #include <optional>
@@ -124,6 +125,24 @@ std::filesystem::path PathOf(std::string_view name, const char *ending) {
     return Files::AssetsFolder() / "pictures" / (std::string(name) + ending);
 }
 
+/// A picture at full, half, quarter... size.
+using AllSizes = std::vector<Pixels>;
+
+AllSizes InAllSizes(Pixels pixels) {
+    AllSizes sizes{std::move(pixels)};
+    while (std::max(sizes.back().Width, sizes.back().Height) > 8)
+        sizes.push_back(Halved(sizes.back()));
+    return sizes;
+}
+
+/// Nothing when there is no such file; its ending is not given.
+AllSizes LoadSingle(const std::filesystem::path &file) {
+    for (const char *ending : {".png", ".jpg"})
+        if (auto pixels = LoadFile(std::filesystem::path(file) += ending))
+            return InAllSizes(std::move(*pixels));
+    return {};
+}
+
 } // namespace
 
 /// All pictures loaded until now.
@@ -137,9 +156,12 @@ public:
     const Picture *Find(std::string_view name) {
         if (const auto known = pictures.find(name); known != pictures.end())
             return known->second.get();
-        for (const char *ending : {".png", ".jpg"})
-            if (const auto single = LoadFile(PathOf(name, ending)))
-                return Add(std::string(name), *single);
+        const auto begun = fetched.find(name);
+        const AllSizes single = begun != fetched.end() ? begun->second.get() : LoadSingle(PathOf(name, ""));
+        if (begun != fetched.end())
+            fetched.erase(begun);
+        if (!single.empty())
+            return Add(std::string(name), single);
         const size_t slash = name.rfind('/');
         if (slash == std::string_view::npos || !ReadParts(std::string(name.substr(0, slash))))
             return nullptr;
@@ -147,20 +169,26 @@ public:
         return part == pictures.end() ? nullptr : part->second.get();
     }
 
-    const Picture &AddPlaceholder(std::string_view name) { return *Add(std::string(name), Placeholder()); }
+    void FetchAhead(std::string_view name) {
+        if (pictures.contains(name) || fetched.contains(name))
+            return;
+        IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not to be left to several threads at once
+        fetched.emplace(
+            name, std::async(std::launch::async, [file = PathOf(name, "")] { return LoadSingle(file); }));
+    }
+
+    const Picture &AddPlaceholder(std::string_view name) {
+        return *Add(std::string(name), InAllSizes(Placeholder()));
+    }
 
 private:
-    const Picture *Add(const std::string &name, Pixels pixels) {
+    const Picture *Add(const std::string &name, const AllSizes &sizes) {
         auto picture = std::make_unique<Picture>();
         picture->name = name;
-        picture->width = pixels.Width;
-        picture->height = pixels.Height;
-        while (true) {
+        picture->width = sizes.front().Width;
+        picture->height = sizes.front().Height;
+        for (const Pixels &pixels : sizes)
             picture->copies.push_back(Sheets::Add(pixels.Data, pixels.Width, pixels.Height));
-            if (std::max(pixels.Width, pixels.Height) <= 8)
-                break;
-            pixels = Halved(pixels);
-        }
         return (pictures[name] = std::move(picture)).get();
     }
 
@@ -183,7 +211,7 @@ private:
             const bool fits = fields && left >= 0 && top >= 0 && width > 0 && height > 0 &&
                               width <= pixels->Width - left && height <= pixels->Height - top;
             if (fits)
-                Add(name + "/" + part, Cut(*pixels, left, top, width, height));
+                Add(name + "/" + part, InAllSizes(Cut(*pixels, left, top, width, height)));
             else
                 Log::Error("Bad line in pictures/", name, ".txt: ", line);
         }
@@ -197,6 +225,7 @@ private:
 
     std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures;
     std::set<std::string> read;
+    std::map<std::string, std::future<AllSizes>, std::less<>> fetched;
 };
 
 const Picture &Picture::Find(std::string_view name) {
@@ -204,6 +233,10 @@ const Picture &Picture::Find(std::string_view name) {
         return *picture;
     Log::Error("Missing picture ", name);
     return PictureStore::The().AddPlaceholder(name);
+}
+
+void Picture::FetchAhead(std::string_view name) {
+    PictureStore::The().FetchAhead(name);
 }
 
 bool Picture::Exists(std::string_view name) {

@@ -16,6 +16,9 @@ public:
     /// height in pixels. A missing picture gives one error line and a plain placeholder.
     static const Picture &Find(std::string_view name);
     static bool Exists(std::string_view name);
+    /// Begins to read a picture's own file in the background: many large ones are ready much sooner when all
+    /// are fetched before the first is found.
+    static void FetchAhead(std::string_view name);
 
     const std::string &Name() const { return name; }
     /// In pixels of the file.

@@ -34,6 +34,19 @@ TEST_F(PictureTest, AMissingOneHasAPlaceholderAndOneErrorLine) {
     EXPECT_NE(Draw(8, 8), BLACK);
 }
 
+TEST_F(PictureTest, FetchingAheadChangesNothingButTheWait) {
+    MakePicture("fetched", 2, 1, {RED, BLUE});
+    Log::Clear();
+    for (const char *name : {"fetched", "fetched", "never/there"})
+        Picture::FetchAhead(name);
+    list.Image(Picture::Find("fetched"), {0, 0, 20, 10});
+    EXPECT_EQ(Draw(2, 5), RED);
+    EXPECT_EQ(Draw(17, 5), BLUE);
+    EXPECT_TRUE(Log::Lines().empty());
+    Picture::Find("never/there");
+    EXPECT_EQ(Log::Lines(), std::vector<std::string>{"Error: Missing picture never/there"});
+}
+
 TEST_F(PictureTest, FineLinesSurviveWhenDrawnSmall) {
     // Every eighth column is white; what is clear is red and must not shine through.
     std::vector<Pixel> pixels;
