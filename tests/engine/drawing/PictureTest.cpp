@@ -39,9 +39,9 @@ TEST_F(PictureTest, FetchingAheadChangesNothingButTheWait) {
     Log::Clear();
     for (const char *name : {"fetched", "fetched", "never/there"})
         Picture::FetchAhead(name);
-    list.Image(Picture::Find("fetched"), {0, 0, 20, 10});
-    EXPECT_EQ(Draw(2, 5), RED);
-    EXPECT_EQ(Draw(17, 5), BLUE);
+    list.Image(Picture::Find("fetched"), {0, 0, 2, 1});
+    EXPECT_EQ(Draw(0, 0), RED);
+    EXPECT_EQ(Draw(1, 0), BLUE);
     EXPECT_TRUE(Log::Lines().empty());
     Picture::Find("never/there");
     EXPECT_EQ(Log::Lines(), std::vector<std::string>{"Error: Missing picture never/there"});
