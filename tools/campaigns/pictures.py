@@ -185,7 +185,7 @@ def draw_towns(picture, window, names, sides, goals, leftward, size):
         x, y = window.pixel(position(name))
         radius = (4.5 if name in goals else 2.5) * FINER * size / 17
         pen.ellipse([x - radius, y - radius, x + radius, y + radius], fill=(250, 243, 224), outline=INK, width=FINER)
-    font = ImageFont.truetype(str(FONTS / "DejaVuSansCondensed-Bold.ttf"), round(size * FINER))
+    font = ImageFont.truetype(str(FONTS / "Text-Bold.ttf"), round(size * FINER))
     taken = []
     for name in names:
         x, y = window.pixel(position(name))

@@ -10,7 +10,7 @@ namespace quorvan {
 /// A typeface. Sizes are the height of its square in pixels of the screen, rounded to whole ones.
 class Font {
 public:
-    /// "DejaVuSans" is the file fonts/DejaVuSans.ttf. A missing font gives one error line, and its texts show
+    /// "Text" is the file fonts/Text.ttf. A missing font gives one error line, and its texts show
     /// as empty boxes.
     static const Font &Find(std::string_view name);
 

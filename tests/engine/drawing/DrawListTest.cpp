@@ -129,7 +129,7 @@ TEST_F(DrawListTest, WhatIsNoNumberIsNotDrawn) {
 }
 
 TEST_F(DrawListTest, TextStandsOnItsLine) {
-    const Font &font = Font::Find("DejaVuSans");
+    const Font &font = Font::Find("Text");
     for (const float size : {14.0f, 30.0f}) {
         list.Clear();
         const float end = list.Text(font, size, {5, 20}, "HÉg", Colour::White);
