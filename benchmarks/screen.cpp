@@ -68,6 +68,12 @@ void WholeMapIntoTheDrawList(benchmark::State &state) {
     }
 }
 
+void WholeFrameWithDrawing(benchmark::State &state) {
+    const Europe europe;
+    for (auto _ : state)
+        Europe::Frame();
+}
+
 void StepsOfAFrame(benchmark::State &state) {
     const Europe europe;
     for (auto _ : state)
@@ -119,6 +125,7 @@ void StartOfTheCampaign(benchmark::State &state) {
 }
 
 BENCHMARK(WholeMapIntoTheDrawList)->Unit(benchmark::kMillisecond);
+BENCHMARK(WholeFrameWithDrawing)->Unit(benchmark::kMillisecond);
 BENCHMARK(StepsOfAFrame)->Unit(benchmark::kMillisecond);
 BENCHMARK(AllIconsAfterATurn)->Unit(benchmark::kMillisecond);
 BENCHMARK(FrontLineShading)->Unit(benchmark::kMillisecond);
