@@ -25,7 +25,9 @@ def _text(value, indent):
         return one_line
     inner = indent + "    "
     if isinstance(value, dict):
-        entries = (f"{inner}{json.dumps(key, ensure_ascii=False)}: {_text(entry, inner)}" for key, entry in value.items())
+        entries = (
+            f"{inner}{json.dumps(key, ensure_ascii=False)}: {_text(entry, inner)}" for key, entry in value.items()
+        )
         return "{\n" + ",\n".join(entries) + "\n" + indent + "}"
     lines = [inner]
     for number, entry in enumerate(value):

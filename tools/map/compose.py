@@ -35,8 +35,11 @@ def main():
             tile = open_tile(name)
             size = max(1, round(width * scale)), max(1, round(height * scale))
             tile = tile.resize(size, Image.Resampling.LANCZOS)
-            picture.alpha_composite(tile, (max(0, round((x - left) * scale)), max(0, round((top - y - height) * scale))),
-                                    (max(0, -round((x - left) * scale)), max(0, -round((top - y - height) * scale))))
+            picture.alpha_composite(
+                tile,
+                (max(0, round((x - left) * scale)), max(0, round((top - y - height) * scale))),
+                (max(0, -round((x - left) * scale)), max(0, -round((top - y - height) * scale))),
+            )
     picture.convert("RGB").save(sys.argv[-1])
 
 

@@ -16,7 +16,9 @@ import projection
 
 WIDTH, HEIGHT = 1600, 1150
 FONT = "/usr/share/fonts/truetype/noto/NotoSans-Regular.ttf"
-AXIS = set("GERMANY ROMANIA HUNGARY FINLAND ITALY JAPAN SLOVAKIA VICHY_FRANCE BULGARIA NATIONALIST_SPAIN CROATIA IRAQ".split())
+AXIS = set(
+    "GERMANY ROMANIA HUNGARY FINLAND ITALY JAPAN SLOVAKIA VICHY_FRANCE BULGARIA NATIONALIST_SPAIN CROATIA IRAQ".split()
+)
 COLOUR = {"AXIS": (190, 40, 30), "ALLIED": (30, 70, 180)}
 
 
@@ -62,18 +64,31 @@ def draw(key, campaign, places, surface, window=None):
     for a, b in map(tuple, routes(campaign, names)):
         pen.line([pixel(a), pixel(b)], fill=(150, 90, 50) if team[a] == team[b] else (20, 20, 20), width=2)
     settings = campaign["Settings"]
-    goals = {n: side for side in ("Axis", "Allied") for kind in ("Mandatory", "Optional") for n in settings.get(side + kind, [])}
+    goals = {
+        n: side
+        for side in ("Axis", "Allied")
+        for kind in ("Mandatory", "Optional")
+        for n in settings.get(side + kind, [])
+    }
     font = ImageFont.truetype(FONT, 13)
     for name in names:
         px, py = pixel(name)
         size = 4 + int(places[name]["Size"]) / 18
         if name in goals:
-            pen.ellipse([px - size - 4, py - size - 4, px + size + 4, py + size + 4], outline=COLOUR[goals[name].upper()], width=2)
+            pen.ellipse(
+                [px - size - 4, py - size - 4, px + size + 4, py + size + 4],
+                outline=COLOUR[goals[name].upper()],
+                width=2,
+            )
         shape = pen.rectangle if places[name]["Ocean"] else pen.ellipse
         shape([px - size, py - size, px + size, py + size], fill=COLOUR[team[name]], outline="white")
         if places[name]["SupplyType"]:
-            pen.ellipse([px - 2, py - 2, px + 2, py + 2], fill="yellow" if places[name]["SupplyType"] == "source" else "white")
-        pen.text((px + size + 2, py - 8), name, fill=(20, 20, 20), font=font, stroke_width=2, stroke_fill=(255, 255, 255))
+            pen.ellipse(
+                [px - 2, py - 2, px + 2, py + 2], fill="yellow" if places[name]["SupplyType"] == "source" else "white"
+            )
+        pen.text(
+            (px + size + 2, py - 8), name, fill=(20, 20, 20), font=font, stroke_width=2, stroke_fill=(255, 255, 255)
+        )
     folder = ground.ROOT / "build" / "screens"
     folder.mkdir(parents=True, exist_ok=True)
     image.save(folder / f"world-{key}.png")
@@ -82,7 +97,17 @@ def draw(key, campaign, places, surface, window=None):
 def main():
     places = ground.read_places()
     surface = ground.Surface("world.nc")
-    parts = {"north-west": (-3.6, 0.4, -1.2, 1.7), "north-east": (0.2, 4.2, -0.6, 2.3), "south": (-2.2, 2.2, -3.6, -0.2), "north": (0.4, 3.2, 1.2, 3.8), "east": (1.8, 5.2, -1.8, 0.6), "balkans": (-1.2, 1.6, -2.2, 0.2), "south-east": (1.2, 6.5, -4.8, -1.2), "africa": (0, 7, -9.3, -4), "america": (-13.9, -8.5, -4.5, 2)}
+    parts = {
+        "north-west": (-3.6, 0.4, -1.2, 1.7),
+        "north-east": (0.2, 4.2, -0.6, 2.3),
+        "south": (-2.2, 2.2, -3.6, -0.2),
+        "north": (0.4, 3.2, 1.2, 3.8),
+        "east": (1.8, 5.2, -1.8, 0.6),
+        "balkans": (-1.2, 1.6, -2.2, 0.2),
+        "south-east": (1.2, 6.5, -4.8, -1.2),
+        "africa": (0, 7, -9.3, -4),
+        "america": (-13.9, -8.5, -4.5, 2),
+    }
     for file in campaign_files.files():
         if len(sys.argv) > 1 and file.stem not in sys.argv[1:]:
             continue

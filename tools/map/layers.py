@@ -101,7 +101,9 @@ def mix(below, above, share):
 def ramp(value, stops):
     """Colours by value: stops are (value, (red, green, blue))."""
     places = [stop[0] for stop in stops]
-    return np.stack([np.interp(value, places, [stop[1][i] for stop in stops]) for i in range(3)], axis=-1).astype(np.float32)
+    return np.stack([np.interp(value, places, [stop[1][i] for stop in stops]) for i in range(3)], axis=-1).astype(
+        np.float32
+    )
 
 
 def graticule(frame, every):

@@ -42,8 +42,10 @@ def write_tiles(image, frame, name, ending, **options):
             tile = f"{name}-{row * across + column + 1}" if across * down > 1 else name
             image.crop((left, top, right, bottom)).save(FOLDER / f"{tile}.{ending}", **options)
             scale = frame.pixels_per_unit
-            lines.append(f"{tile} {frame.left + left / scale:.5f} {frame.top - bottom / scale:.5f} "
-                         f"{(right - left) / scale:.5f} {(bottom - top) / scale:.5f} {scale:g}")
+            lines.append(
+                f"{tile} {frame.left + left / scale:.5f} {frame.top - bottom / scale:.5f} "
+                f"{(right - left) / scale:.5f} {(bottom - top) / scale:.5f} {scale:g}"
+            )
     return lines
 
 
@@ -99,8 +101,12 @@ def paint_veils():
     whole = frame_of(-13.9, 7.0, -9.2, 4.5, 40.0)
     list_tiles(write_tiles(overlays.veil(europe, overlays.NEUTRAL), europe, "neutral-europe", "png", optimize=True))
     list_tiles(write_tiles(overlays.veil(spain, overlays.SPAIN), spain, "spain-near", "png", optimize=True))
-    lines = write_tiles(overlays.veil_without(around, overlays.SPAIN), around, "abroad-near", "png", optimize=True)
-    lines += write_tiles(overlays.veil_without(whole, overlays.SPAIN, around), whole, "abroad-far", "png", optimize=True)
+    lines = write_tiles(
+        overlays.veil_without(around, overlays.SPAIN, around, True), around, "abroad-near", "png", optimize=True
+    )
+    lines += write_tiles(
+        overlays.veil_without(whole, overlays.SPAIN, around, False), whole, "abroad-far", "png", optimize=True
+    )
     list_tiles(lines)
     overlays.quiet().save(FOLDER / "quiet-all.png")
     list_tiles(["quiet-all -23.45 -22.35 40 40 0.2"])  # so large that no view ends beside it

@@ -36,7 +36,9 @@ def _terrain():
         closed = np.isin(country[::-1], [number[name] for name in countries.CLOSED])
         water |= closed
         water |= (country[::-1] == number["Norway"]) & (latitude > 67.0)  # no army marched round the North Cape
-        np.savez_compressed(file, cost=np.where(water, WATER_COST, 1.0 + up / 900.0).astype(np.float32), water=water, closed=closed)
+        np.savez_compressed(
+            file, cost=np.where(water, WATER_COST, 1.0 + up / 900.0).astype(np.float32), water=water, closed=closed
+        )
     data = np.load(file)
     return data["cost"], data["water"], data["closed"]
 
@@ -59,7 +61,9 @@ class Overland:
     def as_the_crow_flies(self, a, b):
         """How far in km the straight line from a to b leads out to sea, and how far into closed countries."""
         steps = max(2, int(np.hypot(b[0] - a[0], b[1] - a[1]) / CELL))
-        line = [self._cell((a[0] + (b[0] - a[0]) * i / steps, a[1] + (b[1] - a[1]) * i / steps)) for i in range(steps + 1)]
+        line = [
+            self._cell((a[0] + (b[0] - a[0]) * i / steps, a[1] + (b[1] - a[1]) * i / steps)) for i in range(steps + 1)
+        ]
         return [max(away[row, column] for row, column in line) for away in (self.offshore, self.abroad)]
 
     def way(self, a, b):

@@ -20,8 +20,10 @@ VEIL_STRENGTH = 0.30
 LANGUAGES = ("English", "German", "Russian")
 FONTS = "/usr/share/fonts/truetype/noto/NotoSerif-"
 INK = {
-    "ocean": ("Italic", (52, 92, 122), 0.55), "sea": ("Italic", (46, 86, 116), 0.68),
-    "country": ("Regular", (84, 58, 48), 0.50), "region": ("Italic", (96, 72, 58), 0.66),
+    "ocean": ("Italic", (52, 92, 122), 0.55),
+    "sea": ("Italic", (46, 86, 116), 0.68),
+    "country": ("Regular", (84, 58, 48), 0.50),
+    "region": ("Italic", (96, 72, 58), 0.66),
 }
 LETTER_HEIGHT = 26.0  # pixels, whatever size the name has on the map
 SHEET_WIDTH = 2040
@@ -74,14 +76,14 @@ def veil(frame, names):
     return _coloured(ndimage.gaussian_filter(inside.astype(np.float32), 0.6) * land)
 
 
-def veil_without(frame, names, hole=None):
+def veil_without(frame, names, near, inner):
+    """Veils all but some countries. Two pictures share the work, one of the frame near, and fade into each other."""
     inside, land = _cover(frame, names)
     coverage = ndimage.gaussian_filter((~inside).astype(np.float32), 0.6) * land
-    if hole:
-        x, y = frame.positions()
-        right = hole.left + hole.columns / hole.pixels_per_unit
-        coverage[(x > hole.left) & (x < right) & (y > hole.bottom) & (y < hole.top)] = 0.0
-    return _coloured(coverage)
+    x, y = frame.positions()
+    right = near.left + near.columns / near.pixels_per_unit
+    share = np.clip(np.minimum.reduce([x - near.left, right - x, y - near.bottom, near.top - y]) / 0.5, 0.0, 1.0)
+    return _coloured(coverage * (share if inner else 1.0 - share))
 
 
 def quiet():
@@ -140,7 +142,9 @@ def labels(language, folder):
         places[name] = (left, top, picture)
         parts.append(f"{name} {left} {top} {picture.width} {picture.height}")
         width, tall = picture.width / scale, picture.height / scale
-        lines.append(f"{language.lower()}/{name} {x - width / 2:.5f} {y - tall / 2:.5f} {width:.5f} {tall:.5f} {scale:.2f}")
+        lines.append(
+            f"{language.lower()}/{name} {x - width / 2:.5f} {y - tall / 2:.5f} {width:.5f} {tall:.5f} {scale:.2f}"
+        )
         left, height = left + picture.width + 2, max(height, picture.height)
     sheet = Image.new("RGBA", (SHEET_WIDTH, top + height))
     for left, top, picture in places.values():

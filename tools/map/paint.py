@@ -26,29 +26,83 @@ class Materials:
 
 # pale tints, so that neighbours differ
 TINTS = {
-    "rose": (206, 120, 118), "green": (122, 158, 104), "yellow": (212, 176, 88), "violet": (158, 126, 168),
-    "orange": (212, 142, 92), "blue": (112, 146, 176), "brown": (166, 134, 104),
+    "rose": (206, 120, 118),
+    "green": (122, 158, 104),
+    "yellow": (212, 176, 88),
+    "violet": (158, 126, 168),
+    "orange": (212, 142, 92),
+    "blue": (112, 146, 176),
+    "brown": (166, 134, 104),
 }
 COUNTRY_TINTS = {
-    "Germany": "brown", "France": "violet", "United Kingdom": "rose", "Italy": "green", "Soviet Union": "rose",
-    "Poland": "orange", "Romania": "yellow", "Yugoslavia": "violet", "Hungary": "green", "Slovakia": "yellow",
-    "Bulgaria": "orange", "Greece": "blue", "Turkey": "green", "Finland": "blue", "Sweden": "yellow", "Norway": "orange",
-    "Denmark": "rose", "Netherlands": "orange", "Belgium": "yellow", "Luxembourg": "rose", "Switzerland": "rose",
-    "Spain": "yellow", "Portugal": "green", "Ireland": "green", "Estonia": "green", "Latvia": "violet",
-    "Lithuania": "yellow", "Albania": "orange", "Iceland": "rose", "Syria": "violet", "Lebanon": "orange",
-    "Palestine": "rose", "Jordan": "yellow", "Iraq": "orange", "Iran": "yellow", "Saudi Arabia": "brown",
-    "Egypt": "rose", "Libya": "green", "Tunisia": "violet", "Algeria": "blue", "Morocco": "violet",
-    "Sudan": "yellow", "Italian East Africa": "green", "Kenya": "rose", "Uganda": "orange", "Cyprus": "rose",
-    "United States of America": "blue", "Canada": "rose", "Mexico": "green", "Cuba": "yellow",
+    "Germany": "brown",
+    "France": "violet",
+    "United Kingdom": "rose",
+    "Italy": "green",
+    "Soviet Union": "rose",
+    "Poland": "orange",
+    "Romania": "yellow",
+    "Yugoslavia": "violet",
+    "Hungary": "green",
+    "Slovakia": "yellow",
+    "Bulgaria": "orange",
+    "Greece": "blue",
+    "Turkey": "green",
+    "Finland": "blue",
+    "Sweden": "yellow",
+    "Norway": "orange",
+    "Denmark": "rose",
+    "Netherlands": "orange",
+    "Belgium": "yellow",
+    "Luxembourg": "rose",
+    "Switzerland": "rose",
+    "Spain": "yellow",
+    "Portugal": "green",
+    "Ireland": "green",
+    "Estonia": "green",
+    "Latvia": "violet",
+    "Lithuania": "yellow",
+    "Albania": "orange",
+    "Iceland": "rose",
+    "Syria": "violet",
+    "Lebanon": "orange",
+    "Palestine": "rose",
+    "Jordan": "yellow",
+    "Iraq": "orange",
+    "Iran": "yellow",
+    "Saudi Arabia": "brown",
+    "Egypt": "rose",
+    "Libya": "green",
+    "Tunisia": "violet",
+    "Algeria": "blue",
+    "Morocco": "violet",
+    "Sudan": "yellow",
+    "Italian East Africa": "green",
+    "Kenya": "rose",
+    "Uganda": "orange",
+    "Cyprus": "rose",
+    "United States of America": "blue",
+    "Canada": "rose",
+    "Mexico": "green",
+    "Cuba": "yellow",
 }
 
 
 def paper(m):
     """A printed map: soft tints by height, borders with a band of colour, rivers, lines of degrees at sea."""
     height = np.where(m.land > 0, np.maximum(m.height, 0.0), 0.0)
-    land = layers.ramp(height, [
-        (0, (232, 232, 208)), (120, (238, 234, 206)), (350, (240, 226, 190)), (800, (230, 208, 166)),
-        (1500, (214, 186, 144)), (2500, (204, 178, 146)), (3500, (226, 214, 200))])
+    land = layers.ramp(
+        height,
+        [
+            (0, (232, 232, 208)),
+            (120, (238, 234, 206)),
+            (350, (240, 226, 190)),
+            (800, (230, 208, 166)),
+            (1500, (214, 186, 144)),
+            (2500, (204, 178, 146)),
+            (3500, (226, 214, 200)),
+        ],
+    )
     shade = layers.light(m.height, m.km, 5.0)
     land = land * np.clip(0.58 + 0.6 * shade, 0.0, 1.09)[..., None]
 
@@ -62,7 +116,9 @@ def paper(m):
     land = layers.mix(land, (110, 60, 56), line)
 
     depth = np.clip(-m.height, 0.0, 5000.0)
-    sea = layers.ramp(depth, [(0, (196, 216, 222)), (150, (186, 209, 218)), (1500, (172, 199, 212)), (4500, (160, 189, 205))])
+    sea = layers.ramp(
+        depth, [(0, (196, 216, 222)), (150, (186, 209, 218)), (1500, (172, 199, 212)), (4500, (160, 189, 205))]
+    )
     for distance, strength in ((6.0, 0.5), (13.0, 0.32), (21.0, 0.2)) if m.km < 2.0 else ():
         ring = np.clip(1.0 - np.abs(m.to_coast - distance) / (1.1 * m.km), 0.0, 1.0)
         sea = layers.mix(sea, (128, 165, 186), ring * strength)
@@ -71,7 +127,9 @@ def paper(m):
     picture = layers.mix(sea, land, m.land)
     picture = layers.mix(picture, (176, 204, 216), m.lake)
     picture = layers.mix(picture, (92, 136, 166), m.rivers * 0.85)
-    coast = 4.0 * np.minimum(m.land, 1.0 - m.land) + 0.6 * (ndimage.maximum_filter(m.land, 3) - ndimage.minimum_filter(m.land, 3))
+    coast = 4.0 * np.minimum(m.land, 1.0 - m.land) + 0.6 * (
+        ndimage.maximum_filter(m.land, 3) - ndimage.minimum_filter(m.land, 3)
+    )
     picture = layers.mix(picture, (58, 88, 108), np.clip(coast * 0.5, 0.0, 0.85))
     return picture
 
@@ -86,7 +144,9 @@ def from_above(m, earth):
     land = land * (0.40 + 0.84 * shade)[..., None]
 
     depth = np.clip(-m.height, 0.0, 5000.0)
-    sea = layers.ramp(depth, [(0, (46, 92, 112)), (40, (34, 74, 98)), (200, (24, 56, 82)), (2000, (16, 40, 66)), (4500, (11, 30, 54))])
+    sea = layers.ramp(
+        depth, [(0, (46, 92, 112)), (40, (34, 74, 98)), (200, (24, 56, 82)), (2000, (16, 40, 66)), (4500, (11, 30, 54))]
+    )
     sea *= (0.75 + 0.36 * layers.light(m.height, m.km, 3.0))[..., None]
     sea = layers.mix(sea, (82, 138, 150), np.exp(-m.to_coast / 7.0) * 0.45)
 

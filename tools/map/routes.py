@@ -73,7 +73,7 @@ class RouteFinder:
         """Joins what belongs to one land but hangs apart, by the shortest way."""
         while True:
             group = self._groups(names, found)
-            pairs = [(self.km(a, b), a, b) for i, a in enumerate(names) for b in names[i + 1:] if group[a] != group[b]]
+            pairs = [(self.km(a, b), a, b) for i, a in enumerate(names) for b in names[i + 1 :] if group[a] != group[b]]
             for km, a, b in sorted(pairs):
                 if km > LONGEST_KM:
                     return
@@ -115,7 +115,9 @@ def apply(rules, found, names):
 
 
 def in_order(pairs, order):
-    return sorted((sorted(pair, key=order.index) for pair in pairs), key=lambda p: (order.index(p[0]), order.index(p[1])))
+    return sorted(
+        (sorted(pair, key=order.index) for pair in pairs), key=lambda p: (order.index(p[0]), order.index(p[1]))
+    )
 
 
 def main():
