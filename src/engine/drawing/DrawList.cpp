@@ -227,15 +227,14 @@ void DrawList::Panel(const Picture &picture, const Rect &area, float border, flo
     const Rect whole = OnWholePixels(area);
     if (!Shows(whole))
         return;
-    const Picture::Copy &copy = picture.CopyFor(picture.Size().x * scale, picture.Size().y * scale);
-    const float shrunk = copy.Area.width / picture.Size().x;
-    const float inSource = std::min({border * shrunk, copy.Area.width / 2, copy.Area.height / 2});
+    const float side = 4 * border * scale;
+    const Picture::Copy &copy = picture.CopyFor(side, side);
     const float onScreen =
         std::floor(std::min({std::round(border * scale), whole.width / 2, whole.height / 2}));
-    const float sourceX[] = {copy.Area.x, copy.Area.x + inSource, copy.Area.Right() - inSource,
+    const Vector2 edge = copy.Area.Size() / 4;
+    const float sourceX[] = {copy.Area.x, copy.Area.x + edge.x, copy.Area.Right() - edge.x,
                              copy.Area.Right()};
-    const float sourceY[] = {copy.Area.y, copy.Area.y + inSource, copy.Area.Top() - inSource,
-                             copy.Area.Top()};
+    const float sourceY[] = {copy.Area.y, copy.Area.y + edge.y, copy.Area.Top() - edge.y, copy.Area.Top()};
     const float screenX[] = {whole.x, whole.x + onScreen, whole.Right() - onScreen, whole.Right()};
     const float screenY[] = {whole.y, whole.y + onScreen, whole.Top() - onScreen, whole.Top()};
     const Texture::Pixel pixel = Texture::Pixel::From(tint);

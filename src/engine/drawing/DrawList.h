@@ -36,8 +36,8 @@ public:
 
     /// Upright pictures of the interface: their edges fall on whole pixels.
     void Image(const Picture &picture, const Rect &area, const Colour &tint = Colour::White);
-    /// Keeps corners and edges of a framed picture at their size and stretches the middle. The border is in
-    /// pixels of the picture, the scale says how many pixels of the screen one of them takes.
+    /// Keeps the border of a framed picture, its outer quarter on each side, at one width and stretches the
+    /// middle. The scale says how many pixels of the screen the border takes for each of its units.
     void Panel(const Picture &picture, const Rect &area, float border, float scale = 1,
                const Colour &tint = Colour::White);
     void Solid(const Rect &area, const Colour &colour);

@@ -17,8 +17,7 @@ public:
     Colour Tint = Colour::White;
     bool KeepAspect = false;
     bool Cover = false; // fills the whole area, keeping its aspect; what is too much is cut off
-    float Border =
-        0; // above 0: the picture's edges of that many pixels keep their size, the middle stretches
+    float Border = 0;   // above 0: the picture's outer quarters are this wide, and its middle stretches
     bool Empty = false; // nothing to see; only catches presses
 
 private:
