@@ -25,10 +25,10 @@ public:
     Ref<LocationManager> lman;
     Ref<quorvan::Camera> Camera;
     Ref<Canvas> Interface;
-    float TextSize = 14;     // interface units
-    float FullSizeAt = 2;    // the zoom at which icons have their own size
-    float DetailsUntil = 3;  // up to this zoom, fleets, aircraft and strengths are shown
-    float SideOffset = 0.1f; // how far the forces of two sides stand from their place
+    float TextSize = 14;       // interface units
+    float FullSizeAt = 2;      // the zoom at which icons have their own size
+    float DetailsUntil = 2.5f; // up to this zoom, fleets, aircraft and strengths are shown
+    float SideOffset = 0.1f;   // how far the forces of two sides stand from their place
 
 private:
     void ArrangeForces(const Location &place) const;
