@@ -228,7 +228,7 @@ def read_arrows(text):
 def frame_of(names, size):
     at = np.array([position(name) for name in names])
     low, high = at.min(axis=0), at.max(axis=0)
-    width = max(high[0] - low[0], (high[1] - low[1]) * size[0] / size[1]) * 1.3
+    width = max(high[0] - low[0], (high[1] - low[1]) * size[0] / size[1]) * 1.45
     return Window(((low[0] + high[0]) / 2, (low[1] + high[1]) / 2), max(width, 1.2), size)
 
 
