@@ -14,7 +14,6 @@
 #include <gtest/gtest.h>
 
 #include <map>
-#include <regex>
 #include <set>
 #include <sstream>
 
@@ -84,12 +83,12 @@ TEST_F(PictureSheetsTest, EveryKindOfDivisionHasACard) {
 
 // A scene that names a picture or sound which nobody has made would show grey boxes or stay silent.
 TEST_F(PictureSheetsTest, ScenesNameOnlyWhatExists) {
-    const std::regex name(R"re("((?:symbols|flags|interface)/[^"]+)")re");
     std::set<std::string> names;
     for (const auto &file : std::filesystem::directory_iterator(Files::AssetsFolder() / "scenes")) {
-        const std::string text = Files::ReadText(file.path()).value_or("");
-        for (std::sregex_iterator found(text.begin(), text.end(), name), end; found != end; ++found)
-            names.insert((*found)[1]);
+        std::istringstream text(Files::ReadText(file.path()).value_or(""));
+        for (std::string part; std::getline(text, part, '"');)
+            if (part.starts_with("symbols/") || part.starts_with("flags/") || part.starts_with("interface/"))
+                names.insert(part);
     }
     EXPECT_GT(names.size(), 80u);
     for (const std::string &one : names)

@@ -18,6 +18,7 @@ AXIS_NATIONS = set("GERMANY ROMANIA HUNGARY FINLAND ITALY JAPAN SLOVAKIA VICHY_F
 COLOUR = {"AXIS": (163, 51, 39), "ALLIED": (47, 93, 134)}
 GLASS = {"AXIS": (0.95, 0.75, 0.66), "ALLIED": (0.76, 0.86, 0.88)}  # what of red, green and blue the tint lets through
 INK = (43, 42, 34)
+PAINTED = np.array([(-13.8, -9.1), (6.9, 4.4)])  # the corners of the map
 FINER = 2  # everything is drawn at twice its size and made smaller in the end
 
 
@@ -228,8 +229,10 @@ def read_arrows(text):
 def frame_of(names, size):
     at = np.array([position(name) for name in names])
     low, high = at.min(axis=0), at.max(axis=0)
-    width = max(high[0] - low[0], (high[1] - low[1]) * size[0] / size[1]) * 1.45
-    return Window(((low[0] + high[0]) / 2, (low[1] + high[1]) / 2), max(width, 1.2), size)
+    width = max(high[0] - low[0], (high[1] - low[1]) * size[0] / size[1], 0.8) * 1.45
+    half = np.array([width, width * size[1] / size[0]]) / 2
+    middle = np.clip((low + high) / 2, PAINTED[0] + half, PAINTED[1] - half)
+    return Window(middle, width, size)
 
 
 def save(picture, name, quality):

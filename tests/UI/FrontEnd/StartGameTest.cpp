@@ -6,7 +6,7 @@
 #include "Model/UnitManager.h"
 #include "TurnEngine/SaveFile.h"
 #include "TurnEngine/VictoryCondition.h"
-#include "scene/Stage.h"
+#include "platform/Text.h"
 
 #include <string_view>
 #include <vector>
@@ -64,6 +64,7 @@ TEST_F(StartGameTest, TheFirstGameIsThreeTapsAway) {
 
 class CampaignStartTest : public StartGameTest, public testing::WithParamInterface<CampaignRow> {};
 
+// If this fails after a change to a campaign, tools/campaigns/make_campaigns.py writes its description anew.
 TEST_P(CampaignStartTest, BeginsAsItsDescriptionSays) {
     const CampaignRow &campaign = GetParam();
     OpenMenu();
@@ -85,6 +86,9 @@ TEST_P(CampaignStartTest, BeginsAsItsDescriptionSays) {
          {&goal.AxisMandatory, &goal.AxisOptional, &goal.AlliedMandatory, &goal.AlliedOptional})
         for (const Location *place : *objectives)
             EXPECT_NE(text.find(place->Name), std::string::npos) << place->Name << " is missing:\n" << text;
+    for (const int target : {goal.AxisCasualtyTarget, goal.AlliedCasualtyTarget, goal.AxisIndustryTarget,
+                             goal.AlliedIndustryTarget})
+        EXPECT_TRUE(target < 1 || text.find(Text::N0(target)) != std::string::npos) << target << text;
     player.TakePicture("start-" + std::string(campaign.FileName));
     ReturnToMenu();
 }
