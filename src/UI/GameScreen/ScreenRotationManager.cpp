@@ -117,8 +117,8 @@ void ScreenRotationManager::UpdateOrientation() {
 
 void ScreenRotationManager::ChangeOrientation() {
     Log::Info("Screen rotation mode is ", ScreenRotationMode);
-    Log::Info("Changing display orientation to ",
-              DisplayOrientation == ORIENTATION_LANDSCAPE ? "LANDSCAPE" : "PORTRAIT");
+    Log::Info(DisplayOrientation == ORIENTATION_LANDSCAPE ? "Changing display orientation to LANDSCAPE"
+                                                          : "Changing display orientation to PORTRAIT");
     if (!HasScreen())
         return; // a minimised window keeps its last layout
     const std::size_t layout = static_cast<std::size_t>(DisplayOrientation);
