@@ -3,6 +3,8 @@
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "drawing/Camera.h"
+#include "drawing/Picture.h"
+#include "drawing/Sprite.h"
 #include "interface/Canvas.h"
 #include "interface/Label.h"
 #include "scene/Fields.h"
@@ -18,7 +20,7 @@ namespace quorvan {
 
 namespace {
 
-// The parts of a side's icon: its army, and the details.
+// The parts of a side's icon: its army, and the details, of which the first are the most wanted.
 using Side = std::array<std::string_view, 5>;
 constexpr Side Allied{"AlliedArmy", "AlliedSupplyOverlay", "AlliedForceStrength", "AlliedAir", "AlliedShip"};
 constexpr Side Axis{"JapaneseArmy", "JapaneseSupplyOverlay", "AxisForceStrength", "JapaneseAir",
@@ -27,6 +29,12 @@ constexpr std::size_t FirstDetail = 2;
 
 constexpr float Growth = 0.35f;   // of icons on the map with the zoom; 1 would keep their size on the screen
 constexpr float RoomForNames = 4; // interface units around each, the more the farther away
+constexpr float Core = 0.7f;      // of an icon's width and height; less than that may be covered
+
+template <class Find>
+bool IsFree(const Rect &area, const Find &taken) {
+    return std::ranges::none_of(taken, [&area](const Rect &other) { return area.Overlaps(other); });
+}
 
 } // namespace
 
@@ -48,10 +56,15 @@ void MapIcons::OnAfterFrame() {
         return;
     doneForPixelsPerUnit = pixels;
     doneForTextScale = textScale;
+    std::vector<const Location *> places;
     for (const Location *place : lman->location)
-        if (place->ForceIconObject)
+        if (place->ForceIconObject) {
             ArrangeForces(*place);
-    ChooseNames();
+            places.push_back(place);
+        }
+    std::ranges::stable_sort(places, std::greater(), [](const Location *place) { return place->Size; });
+    std::vector<Rect> taken = ChooseNames(places);
+    ChooseDetails(places, std::move(taken));
 }
 
 // A side that is alone at a place stands on it; two sides stand left and right.
@@ -77,9 +90,6 @@ void MapIcons::ArrangeForces(const Location &place) const {
             if (both)
                 position.x += side == &Allied ? -SideOffset : SideOffset;
             part->SetLocalPosition(position);
-            if (i >= FirstDetail)
-                for (Graphic *graphic : part->GetAll<Graphic>())
-                    graphic->Visible = Camera->Size <= DetailsUntil;
             if (Label *strength = part->Get<Label>())
                 SetReadableSize(*strength);
         }
@@ -90,24 +100,57 @@ void MapIcons::SetReadableSize(Label &label) const {
     label.FontSize = pixels / (label.Object()->Scale().x * Camera->PixelsPerUnit());
 }
 
-void MapIcons::ChooseNames() const {
-    std::vector<const Location *> places;
-    for (const Location *place : lman->location)
-        if (place->LabelText)
-            places.push_back(place);
-    std::ranges::stable_sort(places, std::greater(), [](const Location *place) { return place->Size; });
-
+std::vector<Rect> MapIcons::ChooseNames(const std::vector<const Location *> &places) const {
     const float room = RoomForNames * Interface->Scale() * (Camera->Size / FullSizeAt - 1);
-    std::vector<Rect> taken;
+    std::vector<Rect> taken, shown;
     for (const Location *place : places) {
+        if (!place->LabelText)
+            continue;
         Label &name = *place->LabelText;
         SetReadableSize(name);
         const Rect text = name.AreaOnScreen(*Camera);
         const Rect area{text.x - room, text.y, text.width + 2 * room, text.height + room};
-        name.Visible = std::ranges::none_of(taken, [&](const Rect &other) { return area.Overlaps(other); });
-        if (name.Visible)
-            taken.push_back(area);
+        name.Visible = IsFree(area, taken);
+        if (!name.Visible)
+            continue;
+        taken.push_back(area);
+        shown.push_back(text);
     }
+    return shown;
+}
+
+// Details have to leave names and armies uncovered, and each other.
+void MapIcons::ChooseDetails(const std::vector<const Location *> &places, std::vector<Rect> taken) const {
+    const auto show = [this](const Location &place, std::string_view name, auto &&isWanted) {
+        const SceneObject *part = place.ForceIconObject->Child(name);
+        if (!part || !part->IsActive())
+            return;
+        for (Graphic *graphic : part->GetAll<Graphic>())
+            graphic->Visible = isWanted(AreaOf(*graphic));
+    };
+    const auto take = [&taken](const Rect &area) {
+        taken.push_back(area);
+        return true;
+    };
+    for (const Location *place : places)
+        for (const Side *side : {&Allied, &Axis})
+            show(*place, side->front(), take);
+    const bool near = Camera->Size <= DetailsUntil;
+    for (std::size_t i = FirstDetail; i <= Allied.size(); ++i)
+        for (const Location *place : places)
+            for (const Side *side : {&Allied, &Axis})
+                show(*place, i < side->size() ? (*side)[i] : "Neutral",
+                     [&](const Rect &area) { return near && area.width > 0 && IsFree(area, taken) && take(area); });
+}
+
+Rect MapIcons::AreaOf(const Graphic &graphic) const {
+    if (const auto *label = dynamic_cast<const Label *>(&graphic))
+        return label->AreaOnScreen(*Camera);
+    const auto *sprite = dynamic_cast<const Sprite *>(&graphic);
+    if (!sprite || !sprite->Picture)
+        return {};
+    const Vector2 size = sprite->Picture->Size() / sprite->PixelsPerUnit * Core;
+    return Sprite::PlaceOnScreen(*sprite->Object(), size, *Camera).Bounds();
 }
 
 } // namespace quorvan

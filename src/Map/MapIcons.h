@@ -3,17 +3,20 @@
 #include "platform/Vector.h"
 #include "scene/Component.h"
 
+#include <vector>
+
 namespace quorvan {
 
 class Camera;
 class Canvas;
+class Graphic;
 class Label;
 class Location;
 class LocationManager;
 
-// Keeps the map readable at every zoom: icons shrink less than the land and lose their details when seen from
-// afar, names keep the size of the interface's texts, and where names would overlap, that of the smaller
-// place is left out.
+// Keeps the map readable at every zoom: icons shrink less than the land, names keep the size of the
+// interface's texts, and where names would overlap, that of the smaller place is left out. So are details
+// (strengths, aircraft, fleets) that have no room of their own or are seen from afar.
 class MapIcons : public Component {
 public:
     void Describe(Fields &fields) override;
@@ -33,7 +36,9 @@ public:
 private:
     void ArrangeForces(const Location &place) const;
     void SetReadableSize(Label &label) const;
-    void ChooseNames() const;
+    std::vector<Rect> ChooseNames(const std::vector<const Location *> &places) const;
+    void ChooseDetails(const std::vector<const Location *> &places, std::vector<Rect> taken) const;
+    Rect AreaOf(const Graphic &graphic) const; // on the screen
 
     float doneForPixelsPerUnit = 0;
     float doneForTextScale = 0;

@@ -85,7 +85,7 @@ def place_mark(colour):
     canvas.fill(c.INK)
     canvas.circle(32, 32, 24)
     canvas.fill(c.PAPER_LIGHT)
-    canvas.circle(32, 32, 17)
+    canvas.circle(32, 32, 20)
     canvas.fill(colour)
     return canvas.picture()
 
@@ -118,20 +118,12 @@ def badge(colour, rim=c.PAPER_LIGHT, size=64):
     return canvas
 
 
-def port():
-    canvas = badge(c.PAPER_LIGHT, c.PAPER_LIGHT)
-    place(canvas, "anchor", 13, 12, 38)
-    canvas.fill(c.ALLIED)
-    return canvas.picture()
-
-
-def supply_source():
-    canvas = badge(c.BRASS_LIGHT)
-    canvas.round_box(16, 22, 32, 23, 2)
-    canvas.fill(c.INK)
-    for x in (20, 31, 42):
-        canvas.box(x, 22, 2.5, 23, c.BRASS_LIGHT)
-    canvas.box(16, 32, 32, 2.5, c.BRASS_LIGHT)
+def on_place(name, size):
+    """Lies on the mark of a place, so that its owner's colour still shows."""
+    canvas = Canvas(64, 64)
+    place(canvas, name, (64 - size) / 2, (64 - size) / 2, size)
+    canvas.stroke(c.INK, 5, 0.55, keep=True)
+    canvas.fill(c.PAPER_LIGHT)
     return canvas.picture()
 
 
@@ -166,11 +158,9 @@ def neutral():
 
 def objective(colour):
     canvas = Canvas(64, 64)
-    canvas.star(33, 37, 28, inner=0.45)
-    canvas.stroke("#000000", 6, 0.35)
-    canvas.star(32, 35, 27, inner=0.45)
-    canvas.stroke(c.INK, 8, keep=True)
-    canvas.stroke(c.BRASS_LIGHT, 4.5, keep=True)
+    canvas.star(32, 35, 24, inner=0.45)
+    canvas.stroke(c.INK, 15, keep=True)
+    canvas.stroke(c.PAPER_LIGHT, 10, keep=True)
     canvas.fill(colour)
     return canvas.picture()
 
@@ -360,7 +350,7 @@ def symbols():
         parts[name], parts[name + "+"] = counter(*size, mark)
     parts |= {
         "place-axis": place_mark(c.AXIS), "place-allied": place_mark(c.ALLIED), "place-sea": sea_mark(),
-        "port": port(), "supply-source": supply_source(), "neutral": neutral(), "highlight": highlight(),
+        "port": on_place("anchor", 52), "supply-source": on_place("crates", 54), "neutral": neutral(), "highlight": highlight(),
         "supply-low": supply_warning(c.BRASS_LIGHT, c.INK, False), "supply-none": supply_warning("#c9432f", c.PAPER_LIGHT, True),
         "objective-axis": objective(c.AXIS), "objective-allied": objective(c.ALLIED),
         "range-infantry": range_label(c.OLIVE, ("soldier", 20, 16, 62)),
