@@ -27,6 +27,7 @@
 #include "Model/LocationManager.h"
 #include "Model/UnitManager.h"
 #include "Opponent/AI.h"
+#include "Opponent/AIAssistant.h"
 #include "RangeCircleRenderer.h"
 #include "TurnEngine/GameLogic.h"
 #include "VoronoiRegions.h"
@@ -37,6 +38,7 @@ namespace quorvan {
 void RegisterGameComponents() {
     ComponentType::Register<LocalisationManager>("LocalisationManager");
     ComponentType::Register<AI>("AI");
+    ComponentType::Register<AIAssistant>("AIAssistant");
     ComponentType::Register<GameLogic>("GameLogic");
     ComponentType::Register<Location>("Location");
     ComponentType::Register<LocationManager>("LocationManager");

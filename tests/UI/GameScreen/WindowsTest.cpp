@@ -90,7 +90,7 @@ TEST_P(WindowsTest, NothingIsCutOffCoveredOrTooSmall) {
     CloseNews();
     player.Tap("StatsWindowButton");
     for (const std::string page :
-         {"Intelligence", "Statistics", "Diplomacy", "Encyclopedia", "Ships", "Tanks"}) {
+         {"Intelligence", "Statistics", "Diplomacy", "Encyclopedia", "Ships", "Tanks", "Assistant"}) {
         player.Tap(page + "Button");
         Look(page);
     }
