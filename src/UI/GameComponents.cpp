@@ -7,8 +7,10 @@
 #include "FrontEnd/UprightPlace.h"
 #include "GameScreen/AspectRatioFixer.h"
 #include "GameScreen/InfoWindowManager.h"
+#include "GameScreen/LiveTutorialManager.h"
 #include "GameScreen/LogWindowManager.h"
 #include "GameScreen/MouseHoldDetector.h"
+#include "GameScreen/MusicManager.h"
 #include "GameScreen/NewsPopup.h"
 #include "GameScreen/ScreenRotationManager.h"
 #include "GameScreen/StatisticsWindowManager.h"
@@ -61,6 +63,8 @@ void RegisterGameComponents() {
     ComponentType::Register<LogWindowManager>("LogWindowManager");
     ComponentType::Register<MouseHoldDetector>("MouseHoldDetector");
     ComponentType::Register<NewsPopup>("NewsPopup");
+    ComponentType::Register<LiveTutorialManager>("LiveTutorialManager");
+    ComponentType::Register<MusicManager>("MusicManager");
     ComponentType::Register<ScreenRotationManager>("ScreenRotationManager");
     ComponentType::Register<StatisticsWindowManager>("StatisticsWindowManager");
     ComponentType::Register<UIAudio>("UIAudio");

@@ -1,0 +1,105 @@
+#include "GameScreen/LiveTutorialManager.h"
+
+#include "GameScreen/UIManager.h"
+#include "LocalisationManager.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/Order.h"
+#include "TurnEngine/GameLogic.h"
+#include "interface/Label.h"
+#include "platform/Input.h"
+#include "scene/Fields.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
+
+namespace quorvan {
+
+void LiveTutorialManager::Describe(Fields &fields) {
+    fields("ui", ui);
+}
+
+void LiveTutorialManager::OnCreate() {
+    const auto boxes = Object()->Children();
+    TutorialBox.assign(boxes.begin(), boxes.end());
+}
+
+void LiveTutorialManager::HideTutorialBoxes() {
+    for (SceneObject *box : TutorialBox)
+        box->SetActive(false);
+}
+
+void LiveTutorialManager::ShowTutorialBox(int index) {
+    HideTutorialBoxes();
+    if (index >= 0 && index < static_cast<int>(TutorialBox.size()))
+        TutorialBox[static_cast<std::size_t>(index)]->SetActive(true);
+}
+
+void LiveTutorialManager::ShowNextTutorialBox() {
+    if (ProgressionTimer >= 0)
+        return;
+    ProgressionTimer = 1;
+    ShowTutorialBox(++TutorialIndex);
+}
+
+void LiveTutorialManager::OnFrame() {
+    ProgressionTimer -= Scene()->FrameSeconds();
+    if (IsStepDone())
+        ShowNextTutorialBox();
+}
+
+bool LiveTutorialManager::IsParadropOrdered() const {
+    const Location *target = ui->LocMan->GetLocation("Gela");
+    return std::any_of(ui->Game->order.begin(), ui->Game->order.end(), [target](const Order *order) {
+        return order && order->Type == Order::ORDER_PARADROP && order->Location == target;
+    });
+}
+
+// What the player must do in each step.
+bool LiveTutorialManager::IsStepDone() const {
+    const auto selected = [this](std::string_view name, int tab) {
+        return ui->SelectedBase && ui->SelectedBase->Name == name && (tab < 0 || ui->tab == tab);
+    };
+    const bool ordering = ui->mode == UIManager::MODE_ORDER, resting = ui->mode == UIManager::MODE_DEFAULT;
+    switch (TutorialIndex) {
+    case 0:
+    case 9:
+    case 11:
+    case 16:
+    case 17:
+        return Input::ButtonDown();
+    case 1:
+        return selected("Tripoli", -1);
+    case 2: {
+        const std::string &men = LocalisationManager::GetString(LocalisationManager::TEXT_MEN);
+        return selected("Tripoli", UIManager::TAB_GROUND) &&
+               ui->SelectedUnitText->Text().find(men) != std::string::npos;
+    }
+    case 3:
+        return selected("Tripoli", UIManager::TAB_GROUND) && ordering;
+    case 4:
+        return selected("Tripoli", UIManager::TAB_GROUND) && resting;
+    case 5:
+        return ui->SelectedBase && resting && IsParadropOrdered();
+    case 6:
+        return selected("Tunis", UIManager::TAB_AIR);
+    case 7:
+        return selected("Tunis", UIManager::TAB_AIR) && ui->InfoWindowObject->IsActive();
+    case 8:
+        return selected("Tunis", UIManager::TAB_AIR) && !ui->InfoWindowObject->IsActive();
+    case 10:
+        return selected("Tunis", UIManager::TAB_SEA);
+    case 12:
+        return ui->mode == UIManager::MODE_REVIEW;
+    case 13:
+        return ui->ReviewIndex == UIManager::REVIEW_REINFORCEMENTS;
+    case 14:
+        return ui->ReviewIndex == UIManager::REVIEW_INTELLIGENCE;
+    case 15:
+        return resting;
+    default:
+        return false;
+    }
+}
+
+} // namespace quorvan

@@ -1,0 +1,87 @@
+#include "GameScreen/LiveTutorialManager.h"
+#include "GameScreenTest.h"
+#include "interface/Canvas.h"
+#include "interface/LayoutRect.h"
+
+namespace quorvan {
+namespace {
+
+class TutorialTest : public GameScreenTest {
+protected:
+    // The box must ask for what is done next; a picture shows it.
+    void ExpectStep(int step) {
+        Rest(1.2f);
+        EXPECT_EQ(player.Find<LiveTutorialManager>("Tutorial")->TutorialIndex, step);
+        EXPECT_TRUE(player.IsShown("Step" + std::to_string(step)));
+        player.TakePicture("tutorial-" + std::to_string(step));
+    }
+    void TapTheSea() { player.TapAt({500, 300}); }
+    void TickFirst(const std::string &named) {
+        for (Label *label : player.Find("UnitListPanel")->GetInTree<Label>())
+            if (label->Object()->IsShown() && label->Text().find(named) != std::string::npos) {
+                const Vector2 place = label->Object()->GetInParents<Canvas>()->Scale() *
+                                      label->Object()->Get<LayoutRect>()->Area().Centre();
+                return player.TapAt(place);
+            }
+        ADD_FAILURE() << "No unit is named " << named;
+    }
+};
+
+TEST_F(TutorialTest, LeadsThroughTheFirstTurn) {
+    Start("Husky");
+    EXPECT_TRUE(player.IsShown("Step0"));
+    Rest(1.2f);
+    TapTheSea();
+    ExpectStep(1);
+    player.Tap("Tripoli");
+    ExpectStep(2);
+    player.Tap("GroundTabButton");
+    TickFirst("1st Armored Division");
+    ExpectStep(3);
+    player.Tap("SeaTransportButton");
+    ExpectStep(4);
+    player.Tap("Gela");
+    ExpectStep(5);
+    player.Tap("Tunis");
+    player.Tap("GroundTabButton");
+    player.Tap("SelectAirborneButton");
+    player.Tap("ParadropButton");
+    player.Tap("Gela");
+    ExpectStep(6);
+    player.Tap("AirTabButton");
+    ExpectStep(7);
+    player.Hold("SquadronItem", 0.6f);
+    ExpectStep(8);
+    player.Tap("Head/Close");
+    ExpectStep(9);
+    TapTheSea();
+    ExpectStep(10);
+    player.Tap("SeaTabButton");
+    ExpectStep(11);
+    TapTheSea();
+    ExpectStep(12);
+    player.Tap("EndTurnButton");
+    player.Frames(2);
+    ExpectStep(13);
+    while (ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS)
+        player.Tap("ReviewNextButton");
+    ExpectStep(14);
+    player.Tap("ReviewNextButton");
+    ExpectStep(15);
+    player.Tap("ReviewNextButton");
+    CloseNews();
+    ExpectStep(16);
+    TapTheSea();
+    ExpectStep(17);
+    TapTheSea();
+    Rest(1.2f);
+    EXPECT_FALSE(player.IsShown("Step17"));
+}
+
+TEST_F(TutorialTest, OtherCampaignsGoWithoutIt) {
+    Start("Poland");
+    EXPECT_FALSE(player.IsShown("Tutorial"));
+}
+
+} // namespace
+} // namespace quorvan
