@@ -46,6 +46,11 @@ public:
         game.lman = uman.lman = &lman;
         game.ai = &ai;
         game.fai = &fai;
+        for (AI *planner : {&ai, &fai}) {
+            planner->ui = &ui;
+            planner->uman = &uman;
+            planner->lman = &lman;
+        }
         uman.game = ai.game = fai.game = &game;
         World.Add("Texts")->Add<LocalisationManager>();
         World.Begin();

@@ -85,6 +85,11 @@ public:
         game.lman = uman.lman = &lman;
         game.ai = &ai;
         game.fai = &fai;
+        for (AI *planner : {&ai, &fai}) {
+            planner->ui = &ui;
+            planner->uman = &uman;
+            planner->lman = &lman;
+        }
         game.victory = &victory;
         game.date = Date(1939, 9, 1);
         uman.game = ai.game = fai.game = victory.Game = &game;

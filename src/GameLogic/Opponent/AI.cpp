@@ -1,15 +1,53 @@
 #include "Opponent/AI.h"
 
+#include "GameScreen.h"
+#include "Model/LocationManager.h"
+#include "Model/UnitManager.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/GameLogic.h"
+#include "platform/Random.h"
+#include "scene/Fields.h"
+
+#include <algorithm>
+#include <cmath>
+
 namespace quorvan {
 
-void AI::SetDifficulty(int d) {
-    if (d < 0 || d > 2)
-        return;
-    Difficulty = d;
-    MistakeChance = (2 - d) * 20;
+void AI::OnStart() {
+    OtherTeam = Utilities::OtherTeam(team);
 }
 
-// Still to come: this side holds its ground and gives no orders.
-void AI::CalculateAIOrders() {}
+void AI::Describe(Fields &fields) {
+    fields("ui", ui);
+    fields("uman", uman);
+    fields("lman", lman);
+    fields("game", game);
+    fields("AggressionFactor", AggressionFactor);
+    fields("AntiBorderGore", AntiBorderGore);
+    fields("RecordNotes", RecordNotes);
+}
+
+void AI::SetDifficulty(int d) {
+    if (d < EASY || d > HARD)
+        return;
+    Difficulty = d;
+    MistakeChance = static_cast<float>(HARD - d) * 20;
+}
+
+void AI::MakeNote(const std::string &s) {
+    notes += s + "\n\n";
+}
+
+bool AI::MistakeMade() const {
+    return MistakeChance > static_cast<float>(Random::Range(0, 100));
+}
+
+float AI::Aggression() const {
+    return SoundAggression(ScenarioAggression * AggressionFactor);
+}
+
+float AI::SoundAggression(float a) {
+    return std::isfinite(a) ? std::max(a, 1.0f) : 100;
+}
 
 } // namespace quorvan

@@ -133,6 +133,7 @@ void GameLogic::ApplyCampaignSettings() {
 // Who plays which side: the players, and the computer for the rest.
 void GameLogic::SeatPlayers() {
     ai->SetDifficulty(Difficulty);
+    ai->Historical = fai->Historical = victory->HistoricalWarDeclarations;
     ui->Team = PlayerTeam[0];
     ui->OtherTeam = Utilities::OtherTeam(PlayerTeam[0]);
     if (PlayerCount == 1) {

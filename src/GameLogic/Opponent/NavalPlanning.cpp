@@ -1,0 +1,7 @@
+#include "Opponent/AI.h"
+
+namespace quorvan {
+
+void AI::PlanNavy(PlanningPass &) {}
+
+} // namespace quorvan

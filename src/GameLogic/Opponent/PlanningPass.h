@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Model/UnitManager.h"
+
+#include <array>
+#include <vector>
+
+namespace quorvan {
+
+// What a computer opponent works out at the start of one planning pass, and what its later phases book there.
+// Gone when the pass ends. Tables by place are read with the ranked index of a location.
+class PlanningPass {
+public:
+    // The units that this planner gives orders to, in the order of their slots: those of its side that no
+    // player commands. Every one stands at a place with a ranked index.
+    std::vector<Division *> Divisions;
+    std::vector<Squadron *> Squadrons;
+    std::vector<TaskForce *> TaskForces;
+
+    // Forces of both sides, those of the players too.
+    std::vector<float> DivisionPower;               // by Unit::Index
+    std::array<std::vector<int>, 2> GroundStrength; // by team and place
+    std::vector<float> OwnGroundStrength;
+    std::vector<float> OwnAA;
+    std::vector<float> OwnNavalPower;
+    std::vector<float> EnemyNavalPower;
+
+    // Ground strength beyond what the side's places need.
+    float TotalExcessStrength = 0; // shortages count against it
+    float SurplusStrength = 0;     // shortages don't
+
+    std::vector<int> PlannedAttacks;   // paradrops, offensives and air strikes
+    std::vector<float> OffensivePower; // sent to attack directly; 0 for no target, -1 for one given up
+
+    explicit PlanningPass(std::size_t places)
+        : DivisionPower(UnitManager::MAX_DVNS), GroundStrength{std::vector<int>(places),
+                                                               std::vector<int>(places)},
+          OwnGroundStrength(places), OwnAA(places), OwnNavalPower(places), EnemyNavalPower(places),
+          PlannedAttacks(places), OffensivePower(places) {}
+};
+
+} // namespace quorvan

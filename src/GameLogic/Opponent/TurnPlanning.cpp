@@ -1,0 +1,132 @@
+// One planning pass: what the side has and needs, the commander's notes on it, and the orders that mend the
+// worst first.
+
+#include "Model/Division.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/Nations.h"
+#include "Model/Order.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/Utilities.h"
+#include "Opponent/AI.h"
+#include "Opponent/PlanningPass.h"
+#include "TurnEngine/GameLogic.h"
+#include "platform/Log.h"
+#include "platform/Text.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace quorvan {
+
+void AI::CalculateAIOrders() {
+    notes.clear();
+    WithdrawOrders();
+    UpdateRankings();
+    if (HostileBaseCount == 0)
+        return;
+
+    PlanningPass pass(RankedLocation.size());
+    CountForces(pass);
+    BalanceForces(pass);
+    PlanAirForces(pass);
+    PlanNavy(pass);
+}
+
+bool AI::Commands(const Unit &u) const {
+    return u.Team == team && !Utilities::IsPlayerControlled(u.Nationality, 0);
+}
+
+void AI::WithdrawOrders() {
+    for (Order *order : game->order)
+        if (order && Commands(*order->Unit))
+            game->DeleteOrder(order);
+}
+
+// Its place in the ranking. A unit that stands nowhere in this campaign takes no part in the pass.
+int AI::PlaceOf(const Unit &u) const {
+    const int place = GetLocationRankedIndex(u.Location);
+    if (place == -1)
+        Log::Error(u.Name, " is at null location");
+    return place;
+}
+
+void AI::CountForces(PlanningPass &pass) const {
+    for (Division *division : uman->dvn) {
+        const int place = division ? PlaceOf(*division) : -1;
+        if (place == -1)
+            continue;
+        const bool own = division->Team == team;
+        const int size = division->Strength + 50 * division->Armour + 10 * division->Guns;
+        float power = division->MoraleFactor() * static_cast<float>(size) * division->ExperienceFactor();
+        if (!own)
+            power *= division->EntrenchmentFactor();
+        pass.DivisionPower[division->Index] = power;
+        pass.GroundStrength[division->Team][place] += Text::ToInt(power);
+        if (own)
+            pass.OwnGroundStrength[place] += std::trunc(power);
+        if (Commands(*division))
+            pass.Divisions.push_back(division);
+    }
+    for (Squadron *squadron : uman->sqn) {
+        const int place = squadron ? PlaceOf(*squadron) : -1;
+        if (place == -1)
+            continue;
+        if (squadron->Team == team)
+            pass.OwnAA[place] += squadron->AAStrength();
+        if (Commands(*squadron))
+            pass.Squadrons.push_back(squadron);
+    }
+    for (TaskForce *taskForce : uman->tf) {
+        const int place = taskForce ? PlaceOf(*taskForce) : -1;
+        if (place == -1)
+            continue;
+        (taskForce->Team == team ? pass.OwnNavalPower : pass.EnemyNavalPower)[place] +=
+            taskForce->TotalGunPower();
+        if (Commands(*taskForce))
+            pass.TaskForces.push_back(taskForce);
+    }
+}
+
+// What every place of the side holds beyond what its value demands.
+void AI::BalanceForces(PlanningPass &pass) {
+    const size_t places = RankedLocation.size();
+    ExcessStrength.assign(places, 0);
+    ExcessAA.assign(places, 0);
+    ExcessNavalPower.assign(places, 0);
+    for (size_t place = 0; place < places; ++place)
+        if (RankedLocation[place]->Team == team)
+            BalanceForcesAt(place, pass);
+}
+
+void AI::BalanceForcesAt(size_t place, PlanningPass &pass) {
+    const Location &l = *RankedLocation[place];
+    const float value = RankedLocationValue[place];
+    const int size = l.EffectiveBaseSize();
+    const bool behindFront = DistanceFromFrontline[l.LocationManagerIndex] > 1;
+
+    float &strength = ExcessStrength[place];
+    const bool needsGarrison = !behindFront || size > 49 || l.SupplyType != Location::SUPPLY_NONE;
+    strength = pass.OwnGroundStrength[place] - (needsGarrison ? 4000 * value : 0);
+    strength -= 2 * static_cast<float>(pass.GroundStrength[OtherTeam][place]);
+    if (l.Ocean)
+        strength = pass.OwnGroundStrength[place];
+
+    float &antiAir = ExcessAA[place];
+    antiAir = pass.OwnAA[place];
+    if (!behindFront || size > 39)
+        antiAir += value * -1500 * (100 / SoundAggression(ScenarioAggression));
+    if (size > 60)
+        antiAir -= 3000;
+
+    if (!l.LandLocked)
+        ExcessNavalPower[place] = pass.OwnNavalPower[place] - 600 * value;
+
+    if (Nations::InWar(l.Nationality)) {
+        pass.TotalExcessStrength += strength;
+        pass.SurplusStrength += std::max(strength, 0.0f);
+    }
+}
+
+} // namespace quorvan
