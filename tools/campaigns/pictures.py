@@ -184,7 +184,7 @@ def draw_towns(picture, window, names, sides, goals, leftward, size):
     pen = ImageDraw.Draw(picture)
     for name in sides:
         x, y = window.pixel(position(name))
-        radius = (4.5 if name in goals else 2.5) * FINER * size / 17
+        radius = (4.5 if name in goals else 2.5) * FINER * size / 22
         pen.ellipse([x - radius, y - radius, x + radius, y + radius], fill=(250, 243, 224), outline=INK, width=FINER)
     font = ImageFont.truetype(str(FONTS / "Text-Bold.ttf"), round(size * FINER))
     taken = []
@@ -200,7 +200,7 @@ def draw_towns(picture, window, names, sides, goals, leftward, size):
             inside = box[0] > 0 and box[1] > 0 and box[2] < window.size[0] and box[3] < window.size[1]
             if inside and not any(box[0] < b[2] and b[0] < box[2] and box[1] < b[3] and b[1] < box[3] for b in taken):
                 taken.append(box)
-                pen.text((left, top), name, font=font, fill=INK, stroke_width=2 * FINER, stroke_fill=(250, 243, 224))
+                pen.text((left, top), name, font=font, fill=INK, stroke_width=3 * FINER, stroke_fill=(250, 243, 224))
                 break
 
 
@@ -248,11 +248,12 @@ def draw_campaign(key, arrows):
     thrusts = read_arrows(arrows)
     goals = [name for part in ("AxisMandatory", "AlliedMandatory", "AxisOptional", "AlliedOptional")
              for name in settings.get(part, [])]
+    must = settings.get("AxisMandatory", []) + settings.get("AlliedMandatory", [])
     ends = [name for _, *places in thrusts for name in places]
     window = frame_of(ends + goals, (1200, 700))
     picture = tint_sides(paint_ground(window), window, sides, key != "SpanishCivilWar")
-    draw_arrows(picture, window, thrusts, 17)
-    draw_towns(picture, window, list(dict.fromkeys(goals + ends)), sides, set(goals), away_from(thrusts), 19)
+    draw_arrows(picture, window, thrusts, 24)
+    draw_towns(picture, window, list(dict.fromkeys(must + ends + goals)), sides, set(goals), away_from(thrusts), 30)
     save(darken_edges(picture, 0.5), key, 86)
 
 
