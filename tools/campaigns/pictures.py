@@ -86,12 +86,12 @@ def paint_ground(window):
     return picture
 
 
-def closed(window, spain):
+def closed(window, spanish):
     """Where neutral countries lie that take no part, as shares of each pixel."""
     cover = Image.new("L", window.size)
     for line in (MAP / "tiles.txt").read_text().splitlines():
         name, *numbers = line.split()
-        if name != "neutral-europe" and (name != "spain-near" or not spain):
+        if name not in (("abroad-near",) if spanish else ("neutral-europe", "spain-near")):
             continue
         x, y, width, height, _ = map(float, numbers)
         veil = Image.open(MAP / f"{name}.png").getchannel("A").point(lambda a: min(255, a * 4))
@@ -109,7 +109,7 @@ def mask(values, size, blur):
     return np.asarray(image.filter(ImageFilter.GaussianBlur(blur)), dtype=np.float32) / 255
 
 
-def tint_sides(picture, window, sides, spain):
+def tint_sides(picture, window, sides, spanish=False):
     """Colours the land around the places by who holds them, and draws the front where both meet."""
     step = 8 * FINER
     columns, rows = window.size[0] // step, window.size[1] // step
@@ -125,7 +125,7 @@ def tint_sides(picture, window, sides, spain):
     near = np.clip(2 - distance.min(axis=-1) / reach, 0, 1)
 
     pixels = np.asarray(picture, dtype=np.float32)
-    land = mask(pixels[..., 0] > pixels[..., 2] - 6, window.size, FINER) * (1 - closed(window, spain))
+    land = mask(pixels[..., 0] > pixels[..., 2] - 6, window.size, FINER) * (1 - closed(window, spanish))
     share = {side: mask((held == side) * near, window.size, 7 * FINER) for side in COLOUR}
     for side, glass in GLASS.items():
         strength = (np.clip(share[side] * 1.6 - 0.3, 0, 1) * land)[..., None]
@@ -251,7 +251,7 @@ def draw_campaign(key, arrows):
     must = settings.get("AxisMandatory", []) + settings.get("AlliedMandatory", [])
     ends = [name for _, *places in thrusts for name in places]
     window = frame_of(ends + goals, (1200, 700))
-    picture = tint_sides(paint_ground(window), window, sides, key != "SpanishCivilWar")
+    picture = tint_sides(paint_ground(window), window, sides, key == "SpanishCivilWar")
     draw_arrows(picture, window, thrusts, 24)
     draw_towns(picture, window, list(dict.fromkeys(must + ends + goals)), sides, set(goals), away_from(thrusts), 30)
     save(darken_edges(picture, 0.5), key, 86)
@@ -264,6 +264,6 @@ def draw_menu():
                           "ALLIED Algiers > Tunis; AXIS Benghazi > El Alamein; ALLIED Malta > Palermo")
     for name, middle, width, size in (("menu", (-0.35, -0.35), 6.6, (1920, 1080)), ("menu-upright", (0.1, -0.2), 3.6, (1080, 1920))):
         window = Window(middle, width, size)
-        picture = tint_sides(paint_ground(window), window, sides, True)
+        picture = tint_sides(paint_ground(window), window, sides)
         draw_arrows(picture, window, thrusts, 26)
         save(under_lamp(picture), name, 84)
