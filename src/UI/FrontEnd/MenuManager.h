@@ -1,6 +1,7 @@
 #pragma once
 
 #include "FrontEnd/CampaignTable.h"
+#include "Model/Nations.h"
 #include "interface/Dropdown.h"
 #include "scene/Component.h"
 
@@ -27,9 +28,18 @@ class MenuManager : public Component {
 public:
     static constexpr auto &CampaignDictionary = CampaignTable;
     // The nation or coalition behind each entry of the sandbox's list of sides.
-    static constexpr std::array<int, 31> SandboxNationTable{-1, -1, -1, 0,  1, 3,  5,   12,  14, 21, 22,
-                                                            13, 6,  7,  10, 9, 25, 26,  8,   11, 4,  24,
-                                                            23, 35, 33, 36, 2, 20, 100, 101, 102};
+    // clang-format off
+    static constexpr std::array<int, 31> SandboxNationTable{
+        Nations::GENERIC, Nations::GENERIC, Nations::GENERIC, // whole sides, and both
+        Nations::GERMANY, Nations::US, Nations::BRITAIN, Nations::USSR, Nations::ITALY, Nations::FRANCE,
+        Nations::FREE_FRANCE, Nations::VICHY_FRANCE, Nations::KINGDOM_OF_YUGOSLAVIA, Nations::ROMANIA,
+        Nations::POLAND, Nations::FINLAND, Nations::CANADA, Nations::GREECE, Nations::BULGARIA,
+        Nations::HUNGARY, Nations::BELGIUM, Nations::DUTCH, Nations::DENMARK, Nations::NORWAY,
+        Nations::YUGOSLAVIA_NRA, Nations::CROATIA, Nations::KINGDOM_OF_ROMANIA, Nations::AUSTRALIA,
+        Nations::NEW_ZEALAND,
+        Nations::COALITION_CODE + Nations::COMMONWEALTH, Nations::COALITION_CODE + Nations::WESTERN_ALLIES,
+        Nations::COALITION_CODE + Nations::AXIS_MINOR};
+    // clang-format on
     static constexpr int BOTH_SIDES = 2; // in the lists of sides; nations and coalitions follow
     static constexpr int CLICKS_TO_SECRET = 10;
 

@@ -173,8 +173,11 @@ public:
         if (pictures.contains(name) || fetched.contains(name))
             return;
         IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not to be left to several threads at once
-        fetched.emplace(
-            name, std::async(std::launch::async, [file = PathOf(name, "")] { return LoadSingle(file); }));
+        fetched.emplace(name, std::async(std::launch::async, [file = PathOf(name, "")] {
+                            AllSizes sizes = LoadSingle(file);
+                            SDL_TLSCleanup(); // what SDL keeps for a thread that it did not start itself
+                            return sizes;
+                        }));
     }
 
     const Picture &AddPlaceholder(std::string_view name) {

@@ -113,6 +113,10 @@ TEST_F(CampaignChoiceTest, ASandboxHandsOverAllItsSettings) {
     OpenMenu();
     player.Tap("SandboxButton");
     EXPECT_EQ(SideText(), "You will control all Allied nations.");
+    const auto &sides = menu->SandboxTeamSelectDropdown->Options();
+    ASSERT_EQ(sides.size(), MenuManager::SandboxNationTable.size());
+    for (std::size_t i = 3; i < sides.size(); ++i)
+        EXPECT_EQ(sides[i].Text, Nations::GetName(MenuManager::SandboxNationTable[i]));
     menu->SandboxTeamSelectDropdown->SetValue(30);
     EXPECT_EQ(SideText(),
               "You will the forces of Minor Axis. Other Axis nations will be controlled by the AI.");
