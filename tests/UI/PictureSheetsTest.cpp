@@ -1,15 +1,10 @@
-#include "GameComponents.h"
 #include "GameScreen/UnitPictures.h"
 #include "GroundForces/DivisionDictionary.h"
 #include "Model/DivisionType.h"
 #include "Model/Nations.h"
-#include "TestPlayer.h"
+#include "PictureSheet.h"
 #include "drawing/Picture.h"
-#include "interface/Canvas.h"
-#include "interface/Image.h"
-#include "interface/LayoutRect.h"
 #include "platform/Files.h"
-#include "scene/Scene.h"
 
 #include <gtest/gtest.h>
 
@@ -20,33 +15,8 @@
 namespace quorvan {
 namespace {
 
-// Writes pictures with their names to build/screens/, large and as small as on a list or the map.
 class PictureSheetsTest : public testing::Test {
 protected:
-    PictureSheetsTest() { RegisterGameComponents(); }
-
-    void WriteSheet(const std::string &file, const std::vector<std::pair<std::string, std::string>> &entries,
-                    int columns, Vector2 size) {
-        const int rows = (static_cast<int>(entries.size()) + columns - 1) / columns;
-        TestPlayer player(columns * static_cast<int>(size.x), rows * static_cast<int>(size.y));
-        player.Open("../../tests/UI/picture-sheet");
-        player.Find<Canvas>("Sheet")->ReferenceSize.y = static_cast<float>(rows) * size.y;
-        const SceneObject *form = player.Find("Entry");
-        for (size_t i = 0; i < entries.size(); ++i) {
-            SceneObject *entry = form->Copy(form->Parent());
-            const float left = static_cast<float>(i % static_cast<size_t>(columns)) * size.x;
-            const float top = -static_cast<float>(i / static_cast<size_t>(columns)) * size.y;
-            entry->Get<LayoutRect>()->SetOffsetMin({left, top - size.y});
-            entry->Get<LayoutRect>()->SetOffsetMax({left + size.x, top});
-            for (const char *part : {"Large", "Small"})
-                entry->Child(part)->Get<Image>()->Picture = &Picture::Find(entries[i].first);
-            entry->Child("Name")->Get<Label>()->SetText(entries[i].second);
-            entry->SetActive(true);
-        }
-        player.Frames(2);
-        player.TakePicture(file);
-    }
-
     // The names of the parts in such a list.
     static std::vector<std::string> PartsOf(const std::string &sheet) {
         std::istringstream lines(
@@ -64,7 +34,7 @@ TEST_F(PictureSheetsTest, FlagsAndSymbols) {
         std::vector<std::pair<std::string, std::string>> entries;
         for (const std::string &part : PartsOf(sheet))
             entries.emplace_back(std::string(sheet) + "/" + part, part);
-        WriteSheet(sheet, entries, columns, size);
+        PictureSheet::Write(sheet, entries, columns, size);
     }
 }
 
@@ -78,7 +48,7 @@ TEST_F(PictureSheetsTest, EveryKindOfDivisionHasACard) {
         EXPECT_TRUE(Picture::Exists(picture)) << picture;
         entries.emplace_back(picture, std::to_string(i) + " " + names[i]);
     }
-    WriteSheet("cards", entries, 9, {200, 116});
+    PictureSheet::Write("cards", entries, 9, {200, 116});
 }
 
 // A scene that names a picture or sound which nobody has made would show grey boxes or stay silent.

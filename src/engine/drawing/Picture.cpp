@@ -6,6 +6,7 @@
 
 #include <SDL_image.h>
 
+#include <array>
 #include <cmath>
 #include <future>
 #include <map>
@@ -195,6 +196,12 @@ private:
         return (pictures[name] = std::move(picture)).get();
     }
 
+    void AddCopy(const std::string &name, const Picture &other) {
+        auto picture = std::make_unique<Picture>(other);
+        picture->name = name;
+        pictures[name] = std::move(picture);
+    }
+
     /// False when there is no such file of parts, or it has been read before.
     bool ReadParts(const std::string &name) {
         if (!read.insert(name).second)
@@ -203,6 +210,7 @@ private:
         const auto pixels = list ? LoadFile(PathOf(name, ".png")) : std::nullopt;
         if (!pixels)
             return false;
+        std::map<std::array<int, 4>, const Picture *> known; // several parts may share a place
         std::istringstream lines(*list);
         for (std::string line; std::getline(lines, line);) {
             std::istringstream fields(line);
@@ -213,8 +221,11 @@ private:
             fields >> left >> top >> width >> height;
             const bool fits = fields && left >= 0 && top >= 0 && width > 0 && height > 0 &&
                               width <= pixels->Width - left && height <= pixels->Height - top;
-            if (fits)
-                Add(name + "/" + part, InAllSizes(Cut(*pixels, left, top, width, height)));
+            const Picture *&same = known[{left, top, width, height}];
+            if (fits && same)
+                AddCopy(name + "/" + part, *same);
+            else if (fits)
+                same = Add(name + "/" + part, InAllSizes(Cut(*pixels, left, top, width, height)));
             else
                 Log::Error("Bad line in pictures/", name, ".txt: ", line);
         }

@@ -189,7 +189,7 @@ def livery_of(entry):
 
 def size_of(plane):
     """Large aircraft get a larger picture, but not in proportion."""
-    return 122 + 20 * math.log2(max(plane.span, plane.length, plane.rotor) / 9)
+    return 118 + 20 * math.log2(max(plane.span, plane.length, plane.rotor) / 9)
 
 
 def extent(plane):
@@ -198,7 +198,10 @@ def extent(plane):
     half, tail, chord = plane.span / 2, *plane.tail
     if plane.tip == "ellipse":
         tip, back = root * 0.1, back + root * 0.4
-    points = [(0, -0.2), (0, plane.length), (plane.rotor / 2, 5), (-plane.rotor / 2, 5)]
+    points = [(0, -0.2), (0, plane.length)]
+    if plane.rotor:
+        reach = plane.rotor / 2 * math.sqrt(0.5)
+        points += [(x, 5.2 + y) for x in (-reach, reach) for y in (-reach, reach)]
     for side in (-1, 1):
         points += [(side * half, at + back + tip * 0.2), (side * half, at + back + tip * 0.8), (side * half * 0.92, at + back),
                    (side * half * 0.92, at + back + tip), (side * tail / 2, plane.length - chord), (side * tail / 2, plane.length - 0.3),

@@ -34,7 +34,7 @@ def body_path(pen, profile, width, x=0, top=0, length=1, squeeze=1):
 # How wide a fuselage is along its length.
 BODIES = {
     p.INLINE: ((0, 0.10), (0.025, 0.34), (0.08, 0.62), (0.2, 0.86), (0.38, 1), (0.55, 0.88), (0.75, 0.52), (0.93, 0.2), (1, 0.04)),
-    p.RADIAL: ((0.02, 0.62), (0.035, 0.9), (0.09, 1), (0.22, 0.96), (0.4, 0.9), (0.56, 0.76), (0.75, 0.47), (0.93, 0.2), (1, 0.04)),
+    p.RADIAL: ((0.02, 0.8), (0.028, 0.97), (0.05, 1.06), (0.12, 1.1), (0.2, 1.06), (0.24, 0.94), (0.4, 0.88), (0.56, 0.76), (0.75, 0.47), (0.93, 0.2), (1, 0.04)),
     p.GLASS: ((0, 0.2), (0.012, 0.5), (0.05, 0.8), (0.12, 0.96), (0.3, 1), (0.5, 0.95), (0.7, 0.7), (0.9, 0.34), (1, 0.08)),
     p.SOLID: ((0, 0.12), (0.02, 0.36), (0.07, 0.62), (0.16, 0.86), (0.32, 1), (0.5, 0.95), (0.72, 0.62), (0.92, 0.24), (1, 0.05)),
     p.JET: ((0, 0.55), (0.015, 0.72), (0.08, 0.86), (0.3, 1), (0.5, 0.94), (0.75, 0.6), (0.93, 0.28), (1, 0.1)),
@@ -192,6 +192,16 @@ class Airframe:
         path()
         self.stroke(LINE, 0.9, 0.8)
 
+    def opening(self, x, y, radius):
+        """The open front of a cowling, where the cylinders are."""
+        self.pen.save()
+        self.pen.translate(x, y)
+        self.pen.scale(radius, max(radius * 0.3, self.line * 1.2))
+        self.pen.arc(0, 0, 1, 0, 2 * math.pi)
+        self.pen.restore()
+        self.pen.set_source_rgba(*LINE, 0.85)
+        self.pen.fill()
+
     def propeller(self, x, y, width):
         """Turning, seen from above: a thin grey veil, and the spinner."""
         pen = self.pen
@@ -215,6 +225,7 @@ class Airframe:
         length = plane.reach + chord * (1 if plane.engine != p.INLINE else 0.9) + plane.engine_tail
         self.tube(NACELLES[plane.engine], plane.engine_size, x, front, length)
         if plane.engine == p.RADIAL:
+            self.opening(x, front + 0.02, plane.engine_size * 0.38)
             ring = front + plane.engine_size * 0.75
             self.pen.move_to(x - plane.engine_size * 0.46, ring)
             self.pen.line_to(x + plane.engine_size * 0.46, ring)
@@ -244,6 +255,11 @@ class Airframe:
         if plane.lower:
             span, chord, step = plane.lower
             self.surface(span, at + step, chord, chord * 0.95, 0, plane.tip)
+            self.tone(lambda: wing_path(pen, span, at + step, chord, chord * 0.95, 0, plane.tip), SHADE, 0.3)
+            for x in (-span * 0.33, span * 0.33):
+                pen.move_to(x, at + root * 0.8)
+                pen.line_to(x * 0.97, at + step + chord * 0.92)
+                self.stroke(SHINE, 0.85, 1.2)
         if not plane.high:
             self.wing()
         self.tailplane()
@@ -277,6 +293,12 @@ class Airframe:
     def wing(self):
         plane = self.plane
         self.surface(plane.span, *plane.wing, plane.tip, plane.kink, plane.cut)
+        if not plane.high:
+            self.pen.save()
+            wing_path(self.pen, plane.span, *plane.wing, plane.tip, plane.kink)
+            self.pen.clip()
+            self.tone(lambda: body_path(self.pen, BODIES[plane.nose], plane.body * 1.1 + self.line * 5, 0, 0, plane.length), SHADE, 0.3)
+            self.pen.restore()
 
     def fuselage(self):
         plane = self.plane
@@ -287,7 +309,8 @@ class Airframe:
         self.tube(profile, plane.body, 0, 0, length)
         pen = self.pen
         if plane.nose == p.RADIAL:
-            for share in (0.3, 0.62):
+            self.opening(0, length * 0.028, plane.body * 0.42)
+            for share in (0.62,):
                 y = plane.body * share + length * 0.03
                 pen.move_to(-plane.body * 0.46, y)
                 pen.line_to(plane.body * 0.46, y)

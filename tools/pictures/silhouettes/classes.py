@@ -38,7 +38,7 @@ FRENCH_CRUISER = Ship(194, 20, "2@9 2+@17 h@14-30 m7@30 f120@38 k@46 s1@42 f120@
 GALISSONNIERE = Ship(179, 17.5, "k@6 3+@18 h@13-30 m6@30 s2@37 f130@41 b@48 f130@56 br7@66 3+@77 3@86", gun=6, step=36, bridge="round", stern=0.8)
 QUEEN_ELIZABETH = Ship(196, 31.7, "2@11 2+@20 h@15-32 m9@30 s2@35 k@41 f190@49 s2@55 br6@60 2+@74 2@83", gun=15, second=4.5, step=32, bridge="block")
 REVENGE = Ship(189, 31, "2@11 2+@20 h@15-32 m9@31 s1@38 b@42 f190@49 s1@54 t12@58 br@62 2+@74 2@83", gun=15, second=4, step=34, bridge="low")
-RICHELIEU = Ship(248, 33, "s3@12 h@9-40 s3@20 m8@30 s2@36 f190@42 b@37 br6@54 4+@68 4@80", gun=15, second=6, step=26, bridge="tower", rake=0.25)
+RICHELIEU = Ship(248, 33, "s3@12 h@9-40 s3@20 m8@30 s2@36 f190@42 b@37 br6@54 4+@68 4@80", gun=15, second=6, step=26, bridge="tower", rake=0.12)
 BRETAGNE = Ship(166, 27, "2@10 2+@19 h@15-30 m8@30 f130@37 2+@46< f130@55 t13@62 br@66 2+@76 2@85", gun=13.4, step=24)
 CAVOUR = Ship(186, 28, "3@10 2+@19 h@14-34 m8@32 s2@38 f130@44 s2@49 f130@54 s2@59 br6@65 2+@77 3@86", gun=12.6, second=4.7, step=36, bridge="round")
 TEXAS = Ship(175, 29, "2@8 2+@16 h@12-28 2@37 t12@31 k@43 f150@51 t12@60 br@64 2+@76 2@84", gun=14, step=40)

@@ -49,9 +49,12 @@ def draw(number):
         return sheets.finished(men.draw(number))
     shape, paint = TANKS.get(number) or CARS[number]
     scale = 168 * (shape.length / 6) ** 0.5 / shape.length
-    model = (TankBuilder if number in TANKS else CarBuilder)(shape, paint, scale).build()
+    builder = (TankBuilder if number in TANKS else CarBuilder)(shape, paint, scale)
+    model = builder.build()
     canvas = model.canvas()
     patches(canvas.pen, paint, model)
+    for sign in builder.signs:
+        model.draw_face(canvas.pen, *sign)
     return sheets.finished(canvas)
 
 

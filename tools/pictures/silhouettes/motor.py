@@ -14,7 +14,8 @@ RUBBER, STEEL = "#2b2a26", "#4b4840"
 # Body, a second and a third colour for patches, and the mark on the side.
 PAINTS = {
     "grey": ("#6e7677", "", "", "german"), "yellow": ("#b79c63", "#6b7447", "", "german"), "ambush": ("#b79c63", "#5f6c41", "#7d4a34", "german"),
-    "green": ("#6d7749", "", "", "german"), "soviet": ("#5f7044", "", "", "star"), "us": ("#686a44", "", "", "us_early"), "olive": ("#686a44", "", "", "us_early"),
+    "green": ("#6d7749", "", "", "german"), "soviet": ("#5f7044", "", "", "star"), "us": ("#686a44", "", "", "us_early"), "olive": ("#686a44", "", "", ""), "romanian": ("#6d7749", "", "", "romanian"),
+    "finnish": ("#66724a", "#8d8a74", "#4d4436", "finnish"),
     "british": ("#6f6a46", "#4c4f3a", "", ""), "desert": ("#c3a974", "#7d7f6a", "", ""), "sand": ("#c0a56c", "#6c7748", "", "italian_tank"),
     "french": ("#7a8051", "#a98a55", "#5d4a36", "french"), "polish": ("#7d8055", "#8d7048", "#b6a36d", ""), "brown": ("#7c7050", "", "", ""),
     "hungarian": ("#6d7749", "#a8904f", "#7a5a3c", "hungarian"), "czech": ("#707b4e", "#8c7347", "", ""),
@@ -25,6 +26,7 @@ class Motor:
     def __init__(self, shape, paint, scale):
         self.shape, self.model = shape, Model(scale, lift=0.36)
         self.body, self.second, self.third, self.mark = PAINTS[paint]
+        self.signs = []  # painted over the camouflage
         self.near, self.far = -shape.width / 2, shape.width / 2
         self.side, self.slope, self.roof = dark(self.body, 0.12), light(self.body, 0.12), light(self.body, 0.3)
 
@@ -54,7 +56,7 @@ class Motor:
             pen.scale(radius, -radius)
             MARKS[self.mark](pen, 1)
 
-        self.model.face(y, z + radius, draw)
+        self.signs.append((y, draw))
 
     def barrel(self, x, y, z, length, thick, brake=False, colour=None):
         colour = colour or self.body
@@ -170,7 +172,8 @@ class TankBuilder(Motor):
         tank, model = self.shape, self.model
         self.profile = profile = [(x * tank.length, z) for x, z in tank.hull]
         high = max(z for _, z in profile)
-        model.slope([(tank.length * 0.12, 0.25), (tank.length * 0.88, 0.25), (tank.length * 0.97, tank.track), (tank.length * 0.03, tank.track)],
+        belly = 0.5 if tank.rhomboid else tank.track
+        model.slope([(tank.length * 0.12, 0.25), (tank.length * 0.88, 0.25), (tank.length * 0.97, belly), (tank.length * 0.03, belly)],
                     self.near + 0.1, self.far, "#1f1e1a", dark(self.body, 0.35))
         if tank.rhomboid:
             self.solid(profile, self.near + 0.45, self.far - 0.45)
@@ -182,11 +185,14 @@ class TankBuilder(Motor):
             model.slope([(0, tank.track - 0.02), (0, tank.track + 0.08), (tank.length, tank.track + 0.08), (tank.length, tank.track - 0.02)],
                         self.near, self.far, self.side, self.slope, self.roof)
             self.solid(profile, self.near + 0.12, self.far - 0.12)
+            self.fittings(high)
         if tank.skirts:
             plate = [(tank.length * x, z) for x, z in ((0.03, tank.track * 0.5), (0.03, tank.track * 1.35), (0.9, tank.track * 1.35), (0.96, tank.track * 0.5))]
             model.slope(plate, self.near - 0.18, self.near - 0.1, self.side, self.slope, self.roof)
             self.model.face(self.near - 0.18, tank.track * 1.36, self.seams)
-        if tank.sponson:
+        if tank.sponson and tank.rhomboid:
+            model.face(self.near - 0.6, high + 0.02, self.sponson)
+        elif tank.sponson:
             at, z, length = tank.sponson
             x = at * tank.length
             model.drum(x, self.near + 0.2, 1.3, 1.0, z - 0.4, z + 0.45, self.body, self.roof, taper=(0.85, 0.85))
@@ -200,6 +206,68 @@ class TankBuilder(Motor):
         else:
             self.sign(tank.length * 0.4, self.near + 0.12, tank.track + (high - tank.track) * 0.55, 0.2)
         return model
+
+    def sponson(self, pen):
+        """A box with a gun that juts out over the track."""
+        at, z, length = self.shape.sponson
+        x = at * self.shape.length
+        for points, colour in (([(-0.9, -0.5), (-0.9, 0.45), (0.6, 0.45), (0.85, 0.2), (0.85, -0.5)], self.side),
+                               ([(-0.9, 0.45), (-0.75, 0.7), (0.5, 0.7), (0.6, 0.45)], self.roof), ([(0.6, 0.45), (0.5, 0.7), (0.85, 0.2)], self.slope)):
+            for px, pz in points:
+                pen.line_to(x + px, z + pz)
+            pen.close_path()
+            pen.set_source_rgb(*rgb(colour))
+            pen.fill_preserve()
+            pen.set_source_rgba(*rgb(LINE), 0.6)
+            pen.set_line_width(0.04)
+            pen.stroke()
+        for width, colour in ((0.24, dark(self.body, 0.6)), (0.1, light(self.body, 0.15))):
+            pen.move_to(x + 0.75, z - 0.05)
+            pen.line_to(x + 0.75 + length, z)
+            pen.set_source_rgb(*rgb(colour))
+            pen.set_line_width(width)
+            pen.stroke()
+
+    def fittings(self, high):
+        """What hangs on a hull: slits, tools, a box, and the grilles over the engine."""
+        tank, model, length = self.shape, self.model, self.shape.length
+        flat = [x for x, z in self.profile if z > high - 0.06]
+        start, stop = min(flat), max(flat)
+        ink = dark(self.side, 0.55)
+
+        def side(pen):
+            pen.set_source_rgb(*rgb(ink))
+            pen.rectangle(stop - 0.45, high - 0.3, 0.3, 0.07)
+            pen.fill()
+            pen.set_line_width(0.045)
+            pen.move_to(start + 0.35, high - 0.16)
+            pen.line_to(start + 1.15, high - 0.16)
+            pen.set_source_rgb(*rgb("#8a6a42"))
+            pen.stroke()
+            pen.rectangle(start + 1.15, high - 0.21, 0.2, 0.1)
+            pen.set_source_rgb(*rgb(ink))
+            pen.fill()
+            pen.set_source_rgba(*rgb(LINE), 0.35)
+            pen.set_line_width(0.03)
+            pen.move_to(start + (stop - start) * 0.52, high - 0.02)
+            pen.line_to(start + (stop - start) * 0.52, tank.track + 0.1)
+            pen.stroke()
+
+        def grille(pen):
+            rear = start + 0.15
+            room = (tank.turret[0] * length - tank.turret[1] / 2 - rear if tank.turret else (stop - start) * 0.4) - 0.2
+            pen.set_source_rgba(*rgb(LINE), 0.5)
+            pen.set_line_width(0.055)
+            for i in range(max(int(room / 0.17), 0)):
+                pen.move_to(rear + i * 0.17, self.near + 0.55)
+                pen.line_to(rear + i * 0.17, self.far - 0.55)
+                pen.stroke()
+
+        model.face(self.near + 0.12, high - 0.02, side)
+        model.paint(high, grille)
+        if not tank.skirts and length > 4.4:
+            box = dark(self.body, 0.04)
+            model.box(length * 0.12, self.near + 0.25, length * 0.12, 0.4, tank.track + 0.08, tank.track + 0.38, dark(box, 0.1), light(box, 0.2))
 
     def seams(self, pen):
         for i in range(1, 6):
@@ -290,6 +358,6 @@ class CarBuilder(Motor):
             y = self.near + 0.25 + i * (self.shape.width - 0.5) / 5
             start, stop = (0.1, y, bottom + 0.35), (end + 0.7, y, bottom + 1.75)
             self.model.line([start, stop], dark(self.body, 0.45), 0.1)
-            self.model.line([(x + 0.1, y, z + 0.16) for x, y, z in (start, stop)], "#3c4634", 0.17)
+            self.model.line([(x + 0.1, y, z + 0.16) for x, y, z in (start, stop)], "#59654c" if i % 2 else "#8d967a", 0.15)
             self.model.line([(stop[0] + 0.05, y, stop[2] + 0.15), (stop[0] + 0.4, y, stop[2] + 0.29)], "#a9a48f", 0.14)
         self.model.line([(end * 0.5, self.near + 0.3, bottom), (end * 0.5, self.near + 0.3, bottom + 1.0)], dark(self.body, 0.4), 0.12)

@@ -54,7 +54,7 @@ def width_of(ship):
 
 def draw(entry):
     ship = ship_of(entry)
-    return sheets.finished(Shipyard(ship, paint_of(entry, ship), width_of(ship) / ship.length).build().canvas())
+    return sheets.finished(Shipyard(ship, paint_of(entry, ship), width_of(ship) / ship.length).build().canvas(), rim=0.8)
 
 
 if __name__ == "__main__":

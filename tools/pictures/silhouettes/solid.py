@@ -96,6 +96,7 @@ class Model:
         spots = [self.place(x, y, z) for b in self.blocks for z in (b.bottom, b.top) for x, y in b.points(z)]
         spots += [self.place(*point) for points, _, _ in self.strokes for point in points]
         spots += [self.place(x, y, z) for s in self.slopes for x, z in s.profile for y in (s.near, s.far)]
+        spots += [self.place(spots[0][0] / self.scale, y, -0.08) for y, _, _ in self.faces]
         xs, ys = zip(*spots)
         return min(xs), min(ys), max(xs), max(ys)
 
@@ -143,17 +144,20 @@ class Model:
                 pen.set_line_width(max(width * self.scale, 0.7))
                 pen.stroke()
             elif kind == 3:
-                pen.save()
-                pen.translate(0, -thing[0] * self.deep * self.scale)
-                pen.scale(self.scale, -self.scale * self.high)
-                thing[1](pen)
-                pen.restore()
+                self.draw_face(pen, *thing)
             else:
                 pen.save()
                 pen.translate(0, -z * self.high * self.scale)
                 pen.scale(self.scale, -self.scale * self.deep)
                 thing(pen)
                 pen.restore()
+
+    def draw_face(self, pen, y, draw):
+        pen.save()
+        pen.translate(0, -y * self.deep * self.scale)
+        pen.scale(self.scale, -self.scale * self.high)
+        draw(pen)
+        pen.restore()
 
     def layer(self, pen, block, z, last):
         points = block.points(z)
@@ -193,6 +197,12 @@ class Model:
         else:
             pen.set_source_rgb(*rgb(side))
         pen.fill()
+        if block.edge:
+            pen.set_source_rgba(*rgb(LINE), 0.55)
+            for x, y in (min(points), max(points)) if block.round else (min(points, key=lambda p: (round(p[0], 1), p[1])), max(points, key=lambda p: (round(p[0], 1), -p[1]))):
+                px, py = self.place(x, y, z)
+                pen.rectangle(px - 0.2, py - 0.15, 0.4, 0.4)
+            pen.fill()
         if z == block.bottom and block.edge:
             for x, y in points:
                 pen.line_to(*self.place(x, y, z))

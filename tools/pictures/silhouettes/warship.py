@@ -41,7 +41,7 @@ class Paint:
 class Shipyard:
     def __init__(self, ship, paint, scale):
         self.ship, self.paint = ship, paint
-        self.model = Model(scale, lift=0.42, stretch=1.45)
+        self.model = Model(scale, lift=0.42, stretch=1.9 if "sail" in ship.plan else 1.5)
         self.boat = "sail" in ship.plan
         self.high = ship.height or (1.5 + ship.length * 0.006 if self.boat else 0.9 + ship.length * 0.017)
         self.floor = 2.2 + ship.beam * 0.02  # height of one deck
@@ -176,7 +176,7 @@ class Shipyard:
     def mast(self, share, high, tripod=False, bottom=None):
         """`high` counts decks."""
         deck = self.deck_at(share) if bottom is None else bottom
-        x, top, rake = self.x(share), deck + high * self.floor, self.ship.rake
+        x, top, rake = self.x(share), deck + high * self.floor * 0.78, self.ship.rake
         colour = dark(self.metal, 0.45)
         head = x - rake * (top - deck)
         self.model.line([(x, 0, deck), (head, 0, top)], colour, 0.3)
@@ -318,20 +318,20 @@ class Shipyard:
             back = way == "<" or not way and at < 50
             getattr(self, "token_" + (kind or "gun"))(at, number, raised, back, float(end or 0))
         if self.paint.marks == "italian":
-            self.model.paint(self.deck_at(100) + self.floor * 0.02, self.stripes)
+            self.model.paint(self.deck_at(100) + self.floor * 0.36, self.stripes)
         self.ensign()
         return self.model
 
     def stripes(self, pen):
         """Red and white, so that their own aircraft know them."""
-        start, end = self.x(84), self.x(98)
+        start, end = self.x(90.5), self.x(99.5)
         pen.rectangle(start, -self.ship.beam, end - start, 2 * self.ship.beam)
         pen.clip()
-        for x, y in self.outline(84, 99, 0.3):
+        for x, y in self.outline(90.5, 100, 0.2):
             pen.line_to(x, y)
         pen.close_path()
         pen.clip()
-        wide = (end - start) / 7
+        wide = (end - start) / 5
         for i in range(-3, 9):
             x = start + i * wide
             for a, b in ((x, x + self.ship.beam * 0.3),):
