@@ -12,7 +12,7 @@ TEST_F(PictureTest, PartsOfASheetHaveNamesOfTheirOwn) {
         "sheet", 4, 4,
         {GREEN, GREEN, BLUE, BLUE, GREEN, GREEN, BLUE, BLUE, RED, RED, CLEAR, CLEAR, RED, RED, CLEAR, CLEAR});
     std::ofstream(folder / "pictures" / "sheet.txt")
-        << "red 0 0 2 2\n\nblue 2 2 2 2\ntoo-far 3 3 2 2\nhalf 1 1\n";
+        << "red 0 0 2 2\n\nblue 2 2 2 2\nazure 2 2 2 2\ntoo-far 3 3 2 2\nhalf 1 1\n";
     Log::Clear();
     EXPECT_EQ(Picture::Find("sheet/red").Size(), (Vector2{2, 2}));
     list.Image(Picture::Find("sheet/red"), {0, 0, 10, 10});
@@ -20,6 +20,10 @@ TEST_F(PictureTest, PartsOfASheetHaveNamesOfTheirOwn) {
     for (const int x : {0, 9})
         EXPECT_EQ(Draw(x, 9), RED);
     EXPECT_EQ(Draw(20, 0), BLUE);
+    const Picture &azure = Picture::Find("sheet/azure");
+    EXPECT_EQ(azure.Name(), "sheet/azure");
+    const auto place = [](const Picture &picture) { return picture.CopyFor(2, 2).Area; };
+    EXPECT_EQ(place(azure), place(Picture::Find("sheet/blue"))) << "loaded twice";
     EXPECT_FALSE(Picture::Exists("sheet/too-far"));
     EXPECT_EQ(Log::Lines(),
               (std::vector<std::string>{"Error: Bad line in pictures/sheet.txt: too-far 3 3 2 2",
