@@ -245,6 +245,17 @@ void Sound::Stop() {
     voice->End();
 }
 
+void Sound::Release() {
+    const std::lock_guard lock(voice->Mixer->Mutex);
+    voice->End();
+    const quorvan::Clip *clip = voice->Clip;
+    if (!clip || !clip->ready || clip->file.empty())
+        return;
+    clip->ready = false;
+    clip->decoding = {};
+    clip->samples = {};
+}
+
 bool Sound::IsPlaying() const {
     const std::lock_guard lock(voice->Mixer->Mutex);
     return voice->Doing == Voice::State::Playing;

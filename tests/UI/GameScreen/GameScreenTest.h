@@ -1,6 +1,7 @@
 #pragma once
 
 #include "GameComponents.h"
+#include "GameScreen/MusicManager.h"
 #include "GameScreen/UIManager.h"
 #include "TestPlayer.h"
 #include "TurnEngine/GameLogic.h"
@@ -18,9 +19,13 @@ namespace quorvan {
 // The real game scene with a campaign of the world.
 class GameScreenTest : public testing::Test {
 protected:
-    GameScreenTest() { RegisterGameComponents(); }
+    GameScreenTest() {
+        RegisterGameComponents();
+        MusicManager::MusicEnabled = false;
+    }
     ~GameScreenTest() override {
         GameLogic::ResetStatics();
+        MusicManager::MusicEnabled = true;
         Log::Enabled = true;
     }
 

@@ -1,0 +1,38 @@
+#include "GameScreen/MusicManager.h"
+#include "GameScreenTest.h"
+#include "Model/Teams.h"
+#include "scene/SoundSource.h"
+
+namespace quorvan {
+namespace {
+
+class MusicTest : public GameScreenTest {
+protected:
+    MusicManager *StartWithMusic(const std::string &campaign, int team) {
+        MusicManager::MusicEnabled = true;
+        GameLogic::PlayerTeam[0] = team;
+        Start(campaign);
+        return player.Find<MusicManager>("Music");
+    }
+};
+
+TEST_F(MusicTest, NoTrackFollowsItself) {
+    MusicManager *music = StartWithMusic("Husky", Teams::ALLIED);
+    ASSERT_TRUE(music->MusicPlayer->IsPlaying());
+    EXPECT_EQ(music->Playlist.size(), 4u) << "no Soviet land here";
+    for (int i = 0; i < 6; ++i) {
+        const int before = music->PlayIndex;
+        music->MusicPlayer->Stop();
+        music->OnFrame();
+        EXPECT_NE(music->PlayIndex, before);
+        EXPECT_TRUE(music->MusicPlayer->IsPlaying());
+    }
+}
+
+TEST_F(MusicTest, AlliesInTheEastHearMore) {
+    EXPECT_EQ(StartWithMusic("Bagration", Teams::ALLIED)->Playlist.size(), 6u);
+    EXPECT_EQ(StartWithMusic("Bagration", Teams::AXIS)->Playlist.size(), 4u);
+}
+
+} // namespace
+} // namespace quorvan
