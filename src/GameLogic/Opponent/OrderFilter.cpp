@@ -18,10 +18,6 @@ bool IsOneOf(int n, std::initializer_list<int> nations) {
     return std::ranges::find(nations, n) != nations.end();
 }
 
-bool Before(int month, int year) {
-    return GameLogic::DateStatic < Utilities::DateInt(month, year);
-}
-
 // While the Soviet Union fights Finland, it fights nobody else.
 bool BreaksWinterWar(int nation, int team, int holder) {
     if (holder == Nations::USSR && nation != Nations::FINLAND && team == Teams::AXIS)
@@ -126,6 +122,10 @@ bool AI::MayEnterForeignLand(int nation, const Location &l) const {
     if (!alliedLand)
         return land != Nations::GERMANY || !WesternAllied(nation);
     return !EarlyGermanConquests(land) || !(WesternAllied(nation) || French(nation));
+}
+
+bool AI::Before(int month, int year) {
+    return GameLogic::DateStatic < Utilities::DateInt(month, year);
 }
 
 bool AI::EasternEurope(int n) {

@@ -2,6 +2,7 @@
 // worst first.
 
 #include "Model/Division.h"
+#include "Model/DivisionType.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Nations.h"
@@ -20,6 +21,12 @@
 
 namespace quorvan {
 
+namespace {
+
+constexpr float NO_SCORE = 999999; // of a division that does not qualify
+
+} // namespace
+
 void AI::CalculateAIOrders() {
     notes.clear();
     WithdrawOrders();
@@ -30,6 +37,15 @@ void AI::CalculateAIOrders() {
     PlanningPass pass(RankedLocation.size());
     CountForces(pass);
     BalanceForces(pass);
+    NoteForceBalance(pass);
+    PlanParadrops(pass);
+    ReinforceWeakPlaces(pass);
+    EvacuateFrance();
+    PlanOffensives(pass);
+    RetreatShakenDivisions(pass);
+    FollowUpOffensives(pass);
+    RedistributeDivisions(pass);
+    DriftToFront(pass);
     PlanAirForces(pass);
     PlanNavy(pass);
 }
@@ -126,6 +142,165 @@ void AI::BalanceForcesAt(size_t place, PlanningPass &pass) {
     if (Nations::InWar(l.Nationality)) {
         pass.TotalExcessStrength += strength;
         pass.SurplusStrength += std::max(strength, 0.0f);
+    }
+}
+
+void AI::NoteForceBalance(const PlanningPass &pass) {
+    if (!RecordNotes)
+        return;
+    const bool shortage = pass.TotalExcessStrength < -30000;
+    const bool surplus = pass.TotalExcessStrength > 30000;
+    const int64_t troops = Text::ToInt(pass.TotalExcessStrength);
+    const std::string overall = "Overall, the " + Teams::GetName(team) + " have ";
+    if (shortage)
+        MakeNote(overall + "insufficient troops to defend our current territory. An additional " +
+                 Text::N0(troops % 100 - troops) + " troops are urgently required.");
+    else if (surplus)
+        MakeNote(overall +
+                 "ample troops to defend our current territory and launch offensives against the enemy. In "
+                 "total, at least " +
+                 Text::N0(troops / 100 * 50) + " troops are available for offensive operations.");
+    else
+        MakeNote(overall + "sufficient troops to defend our current territory, but insufficient troops to "
+                           "launch major attacks.");
+
+    const auto topThree = [this](const std::vector<int> &places) {
+        std::vector<Location *> top;
+        for (size_t i = 0; i < places.size() && i < 3; ++i)
+            top.push_back(RankedLocation[places[i]]);
+        return Utilities::LocationListString(top);
+    };
+    if (shortage)
+        MakeNote("Our highest priority bases to defend are " + topThree(FriendlyLocationIndex) + ". ");
+    if (surplus)
+        MakeNote("The highest priority " + Teams::GetDescriptor(OtherTeam) + " bases to attack are " +
+                 topThree(EnemyLocationIndex) + ". ");
+}
+
+// Paratroopers take what is weakly held and well within reach of the side's own land.
+void AI::PlanParadrops(PlanningPass &pass) {
+    std::vector<Division *> paratroopers;
+    for (Division *division : pass.Divisions)
+        if (division->Type->Airborne && division->Supply == GameLogic::MAX_SUPPLY)
+            paratroopers.push_back(division);
+
+    std::vector<Location *> targets;
+    for (size_t place = 0; place < RankedLocation.size(); ++place) {
+        Location *target = RankedLocation[place];
+        if (MistakeMade() || target->Team == team || target->Ocean)
+            continue;
+        const auto hostileNeighbours = std::ranges::count_if(
+            target->LandRoute, [this](const Location *next) { return next->Team != team; });
+        if (pass.GroundStrength[OtherTeam][place] > 4999 || hostileNeighbours > 2)
+            continue;
+        const bool ordered = std::ranges::any_of(paratroopers, [&](Division *division) {
+            return !division->Order &&
+                   Utilities::DistanceBetween(division->Location, target) <=
+                       Division::AIRBORNE_TRANSPORT_RANGE &&
+                   AddOrderIfPossible(division, target, Order::ORDER_PARADROP).empty();
+        });
+        if (ordered) {
+            ++pass.PlannedAttacks[place];
+            targets.push_back(target);
+        }
+    }
+    if (RecordNotes && !targets.empty())
+        MakeNote("Paratroopers will be attacking " + Utilities::LocationListString(targets) + ".");
+}
+
+// The order that takes the division there, or 0 when it can't go.
+int AI::MoveOrderTo(const Division &d, const Location *l, bool AllowSea) const {
+    const int answer = Utilities::AIDivisionCanMove(&d, l, game->victory, AllowSea, nullptr);
+    if (answer >= 0)
+        return 0;
+    return answer == Utilities::MOVEMENT_SEA ? Order::ORDER_MOVE_SEATRANSPORT : Order::ORDER_MOVE_GROUND;
+}
+
+// One more division for every place near the front that lacks troops.
+void AI::ReinforceWeakPlaces(PlanningPass &pass) {
+    std::vector<Location *> poorlyDefended;
+    for (size_t place = 0; place < RankedLocation.size(); ++place) {
+        Location *target = RankedLocation[place];
+        if (ExcessStrength[place] >= 0 || DistanceFromFrontline[target->LocationManagerIndex] > 2 ||
+            MistakeMade())
+            continue;
+        DivisionMove move = SpareDivisionFor(place, pass);
+        if (!move.Division)
+            move = DivisionFromLesserPlaceFor(place, pass);
+        if (!move.Division)
+            poorlyDefended.push_back(target);
+        else if (AddOrderIfPossible(move.Division, target, move.OrderCode).empty())
+            ExcessStrength[move.Division->Location->RankedIndex] -= pass.DivisionPower[move.Division->Index];
+    }
+
+    if (!RecordNotes || poorlyDefended.empty())
+        return;
+    MakeNote(Utilities::LocationListString(poorlyDefended) + (poorlyDefended.size() > 1 ? " are" : " is") +
+             " poorly defended, but no reinforcements are available.");
+}
+
+// The division that fills the gap best and has the shortest way.
+AI::DivisionMove AI::SpareDivisionFor(size_t place, const PlanningPass &pass) const {
+    const Location *target = RankedLocation[place];
+    return BestDivisionFor(target, pass, [&](const Division &division) {
+        const float power = pass.DivisionPower[division.Index];
+        if (ExcessStrength[division.Location->RankedIndex] <= power)
+            return NO_SCORE;
+        const float score = std::abs(power + ExcessStrength[place]) +
+                            2 * Utilities::DistanceBetween(division.Location, target);
+        return division.Nationality == target->Nationality ? score * 0.4f : score;
+    });
+}
+
+// With none to spare: one from a place that matters less and is better off.
+AI::DivisionMove AI::DivisionFromLesserPlaceFor(size_t place, const PlanningPass &pass) const {
+    const Location *target = RankedLocation[place];
+    return BestDivisionFor(target, pass, [&](const Division &division) {
+        const int from = division.Location->RankedIndex;
+        const float power = pass.DivisionPower[division.Index];
+        if (RankedLocationValue[from] >= RankedLocationValue[place] ||
+            ExcessStrength[place] >= ExcessStrength[from] - power)
+            return NO_SCORE;
+        return std::abs(power + ExcessStrength[place]) +
+               2 * Utilities::DistanceBetween(division.Location, target);
+    });
+}
+
+// Of the idle divisions that may and can go there, the one with the lowest score.
+template <class Score>
+AI::DivisionMove AI::BestDivisionFor(const Location *target, const PlanningPass &pass, Score score) const {
+    DivisionMove best;
+    float lowest = NO_SCORE;
+    for (Division *division : pass.Divisions) {
+        if (division->Order)
+            continue;
+        const float s = score(*division);
+        if (s >= lowest || !NationCanReinforce(division->Nationality, target, TYPE_GROUND))
+            continue;
+        if (const int orderCode = MoveOrderTo(*division, target, true)) {
+            best = {division, orderCode};
+            lowest = s;
+        }
+    }
+    return best;
+}
+
+// In 1940 the British leave France by sea once Paris has fallen.
+void AI::EvacuateFrance() {
+    if (!Historical || team != Teams::ALLIED || Utilities::IsPlayerControlled(Nations::BRITAIN, 0) ||
+        !Before(12, 1940))
+        return;
+    const Location *paris = lman->GetLocation("Paris");
+    Location *southampton = lman->GetLocation("Southampton");
+    if (!paris || !southampton || paris->Team != Teams::AXIS)
+        return;
+    for (Division *division : uman->dvn) {
+        if (!division || division->Nationality != Nations::BRITAIN || division->Location->RankedIndex == -1 ||
+            division->Location->LandLocked)
+            continue;
+        const int land = division->Location->Nationality;
+        if (land == Nations::GERMANY || land == Nations::FRANCE || land == Nations::VICHY_FRANCE)
+            AddOrderIfPossible(division, southampton, Order::ORDER_MOVE_SEATRANSPORT);
     }
 }
 

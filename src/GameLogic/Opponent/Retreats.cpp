@@ -1,0 +1,129 @@
+// What the divisions do that no attack needs: fall back, join an attack next door, or move to where they are
+// of more use.
+
+#include "Model/Division.h"
+#include "Model/Location.h"
+#include "Model/Order.h"
+#include "Opponent/AI.h"
+#include "Opponent/PlanningPass.h"
+#include "platform/Random.h"
+
+#include <limits>
+
+namespace quorvan {
+
+// The order that takes the division there, or 0 when it may not or can't go.
+int AI::RedeploymentTo(const Division &d, const Location *l) const {
+    return NationCanReinforce(d.Nationality, l, TYPE_GROUND) ? MoveOrderTo(d, l, true) : 0;
+}
+
+// Shaken divisions on hostile ground fall back to the biggest place of their own next to them.
+void AI::RetreatShakenDivisions(const PlanningPass &pass) {
+    for (Division *division : pass.Divisions) {
+        if (division->Order || division->Morale > 30 || division->Location->Team == team)
+            continue;
+        Location *refuge = nullptr;
+        int biggest = 0;
+        for (Location *next : division->Location->LandRoute) {
+            const int size = next->EffectiveBaseSize();
+            if (next->Team == team && size > biggest && RedeploymentTo(*division, next)) {
+                refuge = next;
+                biggest = size;
+            }
+        }
+        if (refuge && !MistakeMade())
+            Redeploy(*division, refuge, Order::ORDER_MOVE_GROUND, pass.DivisionPower[division->Index]);
+    }
+}
+
+void AI::FollowUpOffensives(const PlanningPass &pass) {
+    for (Division *division : pass.Divisions) {
+        const float power = pass.DivisionPower[division->Index];
+        if (division->Order || ExcessStrength[division->Location->RankedIndex] < power)
+            continue;
+        Location *target = nullptr;
+        int orderCode = 0;
+        float best = 0;
+        for (Location *next : division->Location->LandRoute) {
+            const float value = RankedLocationValue[next->RankedIndex];
+            if (pass.OffensivePower[next->RankedIndex] <= 0 || value <= best)
+                continue;
+            if (const int code = RedeploymentTo(*division, next)) {
+                target = next;
+                orderCode = code;
+                best = value;
+            }
+        }
+        if (target)
+            Redeploy(*division, target, orderCode, power);
+    }
+}
+
+// Spare divisions look around at random for a place that matters more than theirs.
+void AI::RedistributeDivisions(const PlanningPass &pass) {
+    for (Division *division : pass.Divisions) {
+        const int from = division->Location->RankedIndex;
+        const float power = pass.DivisionPower[division->Index];
+        if (division->Order || division->AIStatic || ExcessStrength[from] < power)
+            continue;
+        int destination = from;
+        int orderCode = 0;
+        float best = RankedLocationValue[from];
+        for (int draw = 0; draw < 100 && !FriendlyOrOceanLocationIndex.empty(); ++draw) {
+            const int place = FriendlyOrOceanLocationIndex[Random::Range(
+                0, static_cast<int>(FriendlyOrOceanLocationIndex.size()))];
+            const float value = ValueOfMove(from, place);
+            if (place == from || value <= best)
+                continue;
+            if (const int code = RedeploymentTo(*division, RankedLocation[place])) {
+                destination = place;
+                orderCode = code;
+                best = value;
+            }
+        }
+        if (destination != from)
+            Redeploy(*division, RankedLocation[destination], orderCode, power);
+    }
+}
+
+// From the sea, troops land only where there is a hostile coast to go on to, and then they are keen to.
+// From there they don't put to sea again.
+float AI::ValueOfMove(int from, int to) const {
+    constexpr float FORBIDDEN = std::numeric_limits<float>::lowest();
+    const bool fromSea = RankedLocation[from]->Ocean;
+    const bool toSea = RankedLocation[to]->Ocean;
+    if (fromSea && !toSea)
+        return InNavalRange[to] ? RankedLocationValue[to] * 5 + 50 : FORBIDDEN;
+    if (!fromSea && toSea && InNavalRange[from])
+        return FORBIDDEN;
+    return RankedLocationValue[to];
+}
+
+// Half of the divisions that are still to spare go one step towards the front.
+void AI::DriftToFront(const PlanningPass &pass) {
+    for (Division *division : pass.Divisions) {
+        const auto men = static_cast<float>(division->Strength);
+        if (division->Order || ExcessStrength[division->Location->RankedIndex] < men ||
+            Random::Range(0, 100) > 49 || MistakeMade())
+            continue;
+        Location *destination = nullptr;
+        int nearest = DistanceFromFrontline[division->Location->LocationManagerIndex];
+        for (Location *next : division->Location->LandRoute) {
+            const int distance = DistanceFromFrontline[next->LocationManagerIndex];
+            if (next->Team == team && distance < nearest && RedeploymentTo(*division, next)) {
+                destination = next;
+                nearest = distance;
+            }
+        }
+        if (destination)
+            Redeploy(*division, destination, Order::ORDER_MOVE_GROUND, men);
+    }
+}
+
+// The place gives up the strength even if the order is refused.
+void AI::Redeploy(Division &d, Location *to, int OrderCode, float strength) {
+    ExcessStrength[d.Location->RankedIndex] -= strength;
+    AddOrderIfPossible(&d, to, OrderCode);
+}
+
+} // namespace quorvan
