@@ -1,0 +1,158 @@
+// Lets the computer play whole campaigns against itself, without a screen, and tells how they went: who won,
+// where the front moved, what each side was ordered to do, and how long it stood still while it was stronger.
+//
+//     play_campaigns [--seed=N] [--turns=N] [--verbose] [KEY...]
+//
+// Without keys it plays every campaign. A campaign that runs for years ends after 150 turns.
+
+#include "../../tests/GameLogic/CampaignGame.h"
+
+#include "Model/Utilities.h"
+#include "Model/WorldMap.h"
+#include "platform/Log.h"
+#include "platform/Text.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <chrono>
+#include <map>
+#include <string_view>
+
+using namespace quorvan;
+
+namespace {
+
+constexpr std::array TEAMS{Teams::AXIS, Teams::ALLIED};
+constexpr std::array ORDERS{Order::ORDER_MOVE_GROUND, Order::ORDER_PARADROP, Order::ORDER_MOVE_SEATRANSPORT,
+                            Order::ORDER_REBASE,      Order::ORDER_CAP,      Order::ORDER_STRIKE,
+                            Order::ORDER_NAVALSTRIKE, Order::ORDER_KAMIKAZE, Order::ORDER_RECON,
+                            Order::ORDER_MOVE_SEA,    Order::ORDER_BOMBARD,  Order::ORDER_STRATEGICBOMBING,
+                            Order::ORDER_CONVOYATTACK};
+
+// What one side did in the course of a campaign.
+struct Conduct {
+    std::map<int, int> Orders; // by type
+    int Attacks = 0;           // divisions sent into land that the side doesn't hold
+    int Landings = 0;          // of these, those by sea
+    int Captures = 0;
+    int Standstill = 0; // turns in a row without an attack, though stronger
+    int LongestStandstill = 0;
+};
+
+class Observer {
+public:
+    Observer(const std::string &key, bool verbose) : game(key), verbose(verbose) {}
+
+    void Play(int turns) {
+        const std::array landBefore{Land(Teams::AXIS), Land(Teams::ALLIED)};
+        const auto started = std::chrono::steady_clock::now();
+        while (played < turns && game.game.victor < 0)
+            PlayTurn();
+        const std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - started;
+
+        const Date &date = game.game.date;
+        fmt::print("\n{}: {} after {} turns, {} {}, {:.0f} ms a turn\n", GameLogic::Campaign,
+                   game.game.victor < 0 ? "undecided" : Teams::GetName(game.game.victor) + " won", played,
+                   date.Day(), Utilities::DateIntToText(GameLogic::DateStatic), spent.count() / played);
+        for (const int team : TEAMS)
+            Report(team, landBefore[team]);
+    }
+
+private:
+    void PlayTurn() {
+        game.game.StartTurn(false, false);
+        for (const int team : TEAMS)
+            Watch(team);
+        game.game.EndTurn();
+        ++played;
+        for (const Location *place : game.lman.location) {
+            if (place->Ocean || place->Team == place->OriginalTeam)
+                continue;
+            ++conduct[place->Team].Captures;
+            if (verbose)
+                fmt::print("  turn {}, {} {}: {} took {}\n", played, game.game.date.Day(),
+                           Utilities::DateIntToText(GameLogic::DateStatic), Teams::GetName(place->Team),
+                           place->Name);
+        }
+    }
+
+    void Watch(int team) {
+        Conduct &side = conduct[team];
+        const int attacksBefore = side.Attacks;
+        for (const Order *order : game.game.order) {
+            if (!order || order->Unit->Team != team)
+                continue;
+            ++side.Orders[order->Type];
+            if (order->Type < Order::ORDER_REBASE && order->Location->Team != team &&
+                !order->Location->Ocean) {
+                ++side.Attacks;
+                side.Landings += order->Type == Order::ORDER_MOVE_SEATRANSPORT;
+            }
+        }
+        const bool stronger = Power(team) > 1.25f * Power(Utilities::OtherTeam(team));
+        side.Standstill = stronger && side.Attacks == attacksBefore ? side.Standstill + 1 : 0;
+        side.LongestStandstill = std::max(side.LongestStandstill, side.Standstill);
+    }
+
+    // Of the divisions whose nations are at war.
+    float Power(int team) const {
+        float power = 0;
+        for (const Division *division : game.uman.dvn)
+            if (division && division->Team == team && Nations::InWar(division->Nationality))
+                power += division->MoraleFactor() * division->ExperienceFactor() *
+                         static_cast<float>(division->Strength + 50 * division->Armour + 10 * division->Guns);
+        return power;
+    }
+
+    int Land(int team) const {
+        return static_cast<int>(std::ranges::count_if(
+            game.lman.location, [team](const Location *l) { return !l->Ocean && l->Team == team; }));
+    }
+
+    void Report(int team, int landBefore) {
+        Conduct &side = conduct[team];
+        fmt::print(
+            "  {}: places {} -> {}, power {}, captures {}, attacks {} ({} by sea), longest standstill {}\n",
+            Teams::GetName(team), landBefore, Land(team), Text::N0(Power(team)), side.Captures, side.Attacks,
+            side.Landings, side.LongestStandstill);
+        fmt::print("    orders a turn:");
+        for (const int type : ORDERS)
+            if (side.Orders[type] > 0)
+                fmt::print("  {} {:.1f}", Order::GetDescription(type),
+                           static_cast<double>(side.Orders[type]) / played);
+        fmt::print("\n");
+    }
+
+    CampaignGame game;
+    bool verbose;
+    int played = 0;
+    std::array<Conduct, 2> conduct;
+};
+
+} // namespace
+
+int main(int count, char **arguments) {
+    std::vector<std::string> keys;
+    int seed = 1;
+    int turns = 150;
+    bool verbose = false;
+    for (const std::string_view argument : std::vector<std::string_view>(arguments + 1, arguments + count)) {
+        const auto value = [&](std::string_view option) {
+            return Text::ParseInt(argument.substr(option.size())).value_or(1);
+        };
+        if (argument.starts_with("--seed="))
+            seed = value("--seed=");
+        else if (argument.starts_with("--turns="))
+            turns = std::max(1, value("--turns="));
+        else if (argument == "--verbose")
+            verbose = true;
+        else
+            keys.emplace_back(argument);
+    }
+    Log::Enabled = false;
+    for (const std::string &key : keys.empty() ? WorldMap::Campaigns() : keys) {
+        Random::Seed(static_cast<uint32_t>(seed));
+        Observer(key, verbose).Play(turns);
+    }
+}
