@@ -101,7 +101,7 @@ void MapIcons::SetReadableSize(Label &label) const {
 }
 
 std::vector<Rect> MapIcons::ChooseNames(const std::vector<const Location *> &places) const {
-    const float room = RoomForNames * Interface->Scale() * (Camera->Size / FullSizeAt - 1);
+    const float room = RoomForNames * Interface->Scale() * std::max(Camera->Size / FullSizeAt - 1, 0.0f);
     std::vector<Rect> taken, shown;
     for (const Location *place : places) {
         if (!place->LabelText)
@@ -139,8 +139,9 @@ void MapIcons::ChooseDetails(const std::vector<const Location *> &places, std::v
     for (std::size_t i = FirstDetail; i <= Allied.size(); ++i)
         for (const Location *place : places)
             for (const Side *side : {&Allied, &Axis})
-                show(*place, i < side->size() ? (*side)[i] : "Neutral",
-                     [&](const Rect &area) { return near && area.width > 0 && IsFree(area, taken) && take(area); });
+                show(*place, i < side->size() ? (*side)[i] : "Neutral", [&](const Rect &area) {
+                    return near && area.width > 0 && IsFree(area, taken) && take(area);
+                });
 }
 
 Rect MapIcons::AreaOf(const Graphic &graphic) const {

@@ -9,6 +9,7 @@
 #include "GameScreen/ScreenRotationManager.h"
 #include "GameScreen/StatisticsWindowManager.h"
 #include "GameScreen/UIAudio.h"
+#include "GameScreen/UnitPictures.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
 #include "MapManager.h"
@@ -73,6 +74,7 @@ void UIManager::OnStart() {
     UpdateUnitIcons();
     if (auto *layout = Scene()->Find<ScreenRotationManager>())
         layout->ChangeOrientation();
+    UnitPictures::FetchAhead();
 }
 
 void UIManager::OnFrame() {

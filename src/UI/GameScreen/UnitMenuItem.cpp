@@ -2,6 +2,7 @@
 
 #include "GameScreen/SceneParts.h"
 #include "GameScreen/UIAudio.h"
+#include "GameScreen/UnitPictures.h"
 #include "LocalisationManager.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
@@ -146,6 +147,7 @@ void UnitMenuItem::Describe(Fields &fields) {
 void UnitMenuItem::OnCreate() {
     BackgroundImage = ImageOf(*Object(), "Background");
     FlagImage = ImageOf(*Object(), "Flag");
+    TypeImage = ImageOf(*Object(), "Type");
     ua = Scene()->Find<UIAudio>();
     if (Toggle *tick = Object()->Get<Toggle>())
         tick->Changed.Listen([this](const Argument &on) { PlaySelectSound(ArgumentAs<bool>(on)); });
@@ -166,6 +168,7 @@ void UnitMenuItem::SetDivision(Division *newDvn, float intel, int Team, const st
     dvn = newDvn;
     sqn = nullptr;
     tf = nullptr;
+    ShowType(intel > 50 ? UnitPictures::Of(*dvn->Type) : nullptr);
     ShowUnit(*dvn, quorvan::Describe(*dvn, intel), Team, OrderText);
 }
 
@@ -173,6 +176,7 @@ void UnitMenuItem::SetSquadron(Squadron *newSqn, float intel, int Team, const st
     dvn = nullptr;
     sqn = newSqn;
     tf = nullptr;
+    ShowType(intel > 50 ? UnitPictures::Of(*sqn->Type) : nullptr);
     ShowUnit(*sqn, quorvan::Describe(*sqn, intel), Team, OrderText);
 }
 
@@ -180,7 +184,17 @@ void UnitMenuItem::SetTaskForce(TaskForce *newTf, float intel, int Team, const s
     dvn = nullptr;
     sqn = nullptr;
     tf = newTf;
+    const auto largest =
+        std::ranges::max_element(tf->Ships, {}, [](const Ship *s) { return s->Type->Tonnage; });
+    ShowType(intel > 50 && largest != tf->Ships.end() ? UnitPictures::Of(*(*largest)->Type) : nullptr);
     ShowUnit(*tf, quorvan::Describe(*tf, intel), Team, OrderText);
+}
+
+void UnitMenuItem::ShowType(const Picture *picture) {
+    if (!TypeImage)
+        return;
+    TypeImage->Picture = picture;
+    TypeImage->Visible = picture;
 }
 
 void UnitMenuItem::ShowUnit(const Unit &unit, std::string text, int Team, const std::string &OrderText) {
@@ -194,7 +208,7 @@ void UnitMenuItem::ShowUnit(const Unit &unit, std::string text, int Team, const 
     else if (own)
         text += "No orders";
     if (OrderText.empty())
-        for (Image *image : {BackgroundImage, FlagImage})
+        for (Image *image : {BackgroundImage, FlagImage, TypeImage})
             if (image)
                 image->Tint = own && unit.Order ? Ordered : Colour::White;
     if (const SceneObject *label = Object()->Child("Text"))

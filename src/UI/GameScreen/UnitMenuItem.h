@@ -15,7 +15,8 @@ class TaskForce;
 class UIAudio;
 class Unit;
 
-// An entry of a unit list: a unit's flag, as much of its strength as the player knows, and its order.
+// An entry of a unit list: a unit's flag and picture, as much of its strength as the player knows, and its
+// order.
 class UnitMenuItem : public Component {
 public:
     void Describe(Fields &fields) override;
@@ -38,9 +39,11 @@ public:
     std::vector<const Picture *> Background; // the nations' flags
     Image *BackgroundImage = nullptr;
     Image *FlagImage = nullptr;
+    Image *TypeImage = nullptr; // what kind of unit it is, if the player knows
     UIAudio *ua = nullptr;
 
 private:
+    void ShowType(const Picture *picture);
     void ShowUnit(const Unit &unit, std::string text, int Team, const std::string &OrderText);
 };
 

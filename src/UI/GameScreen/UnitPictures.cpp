@@ -20,6 +20,11 @@ const Picture *FromAtlas(const std::string &atlas, int number, int count) {
 
 } // namespace
 
+void UnitPictures::FetchAhead() {
+    for (const char *atlas : {"aircraft", "ships", "ground"})
+        Picture::FetchPartsAhead(atlas);
+}
+
 const Picture *UnitPictures::Of(const DivisionType &type) {
     return FromAtlas("cards", type.ImageIndex, CARD_COUNT);
 }

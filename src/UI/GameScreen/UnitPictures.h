@@ -16,6 +16,9 @@ public:
     static constexpr int CARD_COUNT = 116;
     static constexpr int LAND_FIGURE_COUNT = 89;
 
+    // Reads the atlases in the background, so that no list has to wait for them.
+    static void FetchAhead();
+
     static const Picture *Of(const DivisionType &type);
     static const Picture *Of(const AircraftType &type);
     static const Picture *Of(const WarshipType &type);

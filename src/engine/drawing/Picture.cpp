@@ -12,7 +12,6 @@
 #include <map>
 #include <memory>
 #include <optional>
-#include <set>
 #include <sstream>
 
 namespace quorvan {
@@ -144,6 +143,41 @@ AllSizes LoadSingle(const std::filesystem::path &file) {
     return {};
 }
 
+/// A file of many pictures. Each is taken from it when it is first asked for.
+struct PartsFile {
+    using Place = std::array<int, 4>; // left, top, width, height
+
+    Pixels Whole;
+    std::map<std::string, Place, std::less<>> Parts;
+    std::map<Place, const Picture *> Taken; // several parts may share a place
+    std::vector<std::string> BadLines;
+};
+
+PartsFile LoadParts(const std::string &name) {
+    PartsFile file;
+    const auto list = Files::ReadText(PathOf(name, ".txt"));
+    auto pixels = list ? LoadFile(PathOf(name, ".png")) : std::nullopt;
+    if (!pixels)
+        return file;
+    file.Whole = std::move(*pixels);
+    std::istringstream lines(*list);
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream fields(line);
+        std::string part;
+        int left = 0, top = 0, width = 0, height = 0;
+        if (!(fields >> part))
+            continue;
+        fields >> left >> top >> width >> height;
+        const bool fits = fields && left >= 0 && top >= 0 && width > 0 && height > 0 &&
+                          width <= file.Whole.Width - left && height <= file.Whole.Height - top;
+        if (fits)
+            file.Parts[part] = {left, top, width, height};
+        else
+            file.BadLines.push_back(line);
+    }
+    return file;
+}
+
 } // namespace
 
 /// All pictures loaded until now.
@@ -164,10 +198,8 @@ public:
         if (!single.empty())
             return Add(std::string(name), single);
         const size_t slash = name.rfind('/');
-        if (slash == std::string_view::npos || !ReadParts(std::string(name.substr(0, slash))))
-            return nullptr;
-        const auto part = pictures.find(name);
-        return part == pictures.end() ? nullptr : part->second.get();
+        return slash == std::string_view::npos ? nullptr
+                                               : FindPart(name, PartsOf(name.substr(0, slash)), slash + 1);
     }
 
     void FetchAhead(std::string_view name) {
@@ -181,12 +213,23 @@ public:
                         }));
     }
 
+    void FetchPartsAhead(const std::string &file) {
+        if (files.contains(file) || fetchedFiles.contains(file))
+            return;
+        IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+        fetchedFiles.emplace(file, std::async(std::launch::async, [file] {
+                                 PartsFile parts = LoadParts(file);
+                                 SDL_TLSCleanup();
+                                 return parts;
+                             }));
+    }
+
     const Picture &AddPlaceholder(std::string_view name) {
         return *Add(std::string(name), InAllSizes(Placeholder()));
     }
 
 private:
-    const Picture *Add(const std::string &name, const AllSizes &sizes) {
+    Picture *Add(const std::string &name, const AllSizes &sizes) {
         auto picture = std::make_unique<Picture>();
         picture->name = name;
         picture->width = sizes.front().Width;
@@ -196,50 +239,48 @@ private:
         return (pictures[name] = std::move(picture)).get();
     }
 
-    void AddCopy(const std::string &name, const Picture &other) {
-        auto picture = std::make_unique<Picture>(other);
-        picture->name = name;
-        pictures[name] = std::move(picture);
+    const Picture *FindPart(std::string_view name, PartsFile &file, size_t start) {
+        if (const auto known = pictures.find(name); known != pictures.end())
+            return known->second.get();
+        const auto found = file.Parts.find(name.substr(start));
+        if (found == file.Parts.end())
+            return nullptr;
+        const Picture *&same = file.Taken[found->second];
+        Picture *picture = nullptr;
+        if (same) {
+            picture = AddCopy(std::string(name), *same);
+        } else {
+            const auto &[left, top, width, height] = found->second;
+            same = picture = Add(std::string(name), InAllSizes(Cut(file.Whole, left, top, width, height)));
+        }
+        picture->face = FindPart(std::string(name) + "+", file, start);
+        return picture;
     }
 
-    /// False when there is no such file of parts, or it has been read before.
-    bool ReadParts(const std::string &name) {
-        if (!read.insert(name).second)
-            return false;
-        const auto list = Files::ReadText(PathOf(name, ".txt"));
-        const auto pixels = list ? LoadFile(PathOf(name, ".png")) : std::nullopt;
-        if (!pixels)
-            return false;
-        std::map<std::array<int, 4>, const Picture *> known; // several parts may share a place
-        std::istringstream lines(*list);
-        for (std::string line; std::getline(lines, line);) {
-            std::istringstream fields(line);
-            std::string part;
-            int left = 0, top = 0, width = 0, height = 0;
-            if (!(fields >> part))
-                continue;
-            fields >> left >> top >> width >> height;
-            const bool fits = fields && left >= 0 && top >= 0 && width > 0 && height > 0 &&
-                              width <= pixels->Width - left && height <= pixels->Height - top;
-            const Picture *&same = known[{left, top, width, height}];
-            if (fits && same)
-                AddCopy(name + "/" + part, *same);
-            else if (fits)
-                same = Add(name + "/" + part, InAllSizes(Cut(*pixels, left, top, width, height)));
-            else
-                Log::Error("Bad line in pictures/", name, ".txt: ", line);
-        }
-        for (const auto &[part, picture] : pictures)
-            if (part.ends_with('+') && part.starts_with(name + "/"))
-                if (const auto under = pictures.find(part.substr(0, part.size() - 1));
-                    under != pictures.end())
-                    under->second->face = picture.get();
-        return true;
+    Picture *AddCopy(const std::string &name, const Picture &other) {
+        auto picture = std::make_unique<Picture>(other);
+        picture->name = name;
+        return (pictures[name] = std::move(picture)).get();
+    }
+
+    PartsFile &PartsOf(std::string_view name) {
+        const auto known = files.find(name);
+        if (known != files.end())
+            return known->second;
+        const auto begun = fetchedFiles.find(name);
+        PartsFile &file = files[std::string(name)] =
+            begun != fetchedFiles.end() ? begun->second.get() : LoadParts(std::string(name));
+        if (begun != fetchedFiles.end())
+            fetchedFiles.erase(begun);
+        for (const std::string &line : file.BadLines)
+            Log::Error("Bad line in pictures/", name, ".txt: ", line);
+        return file;
     }
 
     std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures;
-    std::set<std::string> read;
+    std::map<std::string, PartsFile, std::less<>> files;
     std::map<std::string, std::future<AllSizes>, std::less<>> fetched;
+    std::map<std::string, std::future<PartsFile>, std::less<>> fetchedFiles;
 };
 
 const Picture &Picture::Find(std::string_view name) {
@@ -251,6 +292,10 @@ const Picture &Picture::Find(std::string_view name) {
 
 void Picture::FetchAhead(std::string_view name) {
     PictureStore::The().FetchAhead(name);
+}
+
+void Picture::FetchPartsAhead(const std::string &file) {
+    PictureStore::The().FetchPartsAhead(file);
 }
 
 bool Picture::Exists(std::string_view name) {

@@ -19,6 +19,8 @@ public:
     /// Begins to read a picture's own file in the background: many large ones are ready much sooner when all
     /// are fetched before the first is found.
     static void FetchAhead(std::string_view name);
+    /// The same for a file of parts ("flags").
+    static void FetchPartsAhead(const std::string &file);
 
     const std::string &Name() const { return name; }
     /// In pixels of the file.

@@ -12,8 +12,9 @@ TEST_F(PictureTest, PartsOfASheetHaveNamesOfTheirOwn) {
         "sheet", 4, 4,
         {GREEN, GREEN, BLUE, BLUE, GREEN, GREEN, BLUE, BLUE, RED, RED, CLEAR, CLEAR, RED, RED, CLEAR, CLEAR});
     std::ofstream(folder / "pictures" / "sheet.txt")
-        << "red 0 0 2 2\n\nblue 2 2 2 2\nazure 2 2 2 2\ntoo-far 3 3 2 2\nhalf 1 1\n";
+        << "red 0 0 2 2\n\nblue 2 2 2 2\nazure 2 2 2 2\nred+ 0 2 2 2\ntoo-far 3 3 2 2\nhalf 1 1\n";
     Log::Clear();
+    const Picture &face = Picture::Find("sheet/red+");
     EXPECT_EQ(Picture::Find("sheet/red").Size(), (Vector2{2, 2}));
     list.Image(Picture::Find("sheet/red"), {0, 0, 10, 10});
     list.Image(Picture::Find("sheet/blue"), {20, 0, 10, 10});
@@ -24,6 +25,8 @@ TEST_F(PictureTest, PartsOfASheetHaveNamesOfTheirOwn) {
     EXPECT_EQ(azure.Name(), "sheet/azure");
     const auto place = [](const Picture &picture) { return picture.CopyFor(2, 2).Area; };
     EXPECT_EQ(place(azure), place(Picture::Find("sheet/blue"))) << "loaded twice";
+    EXPECT_EQ(Picture::Find("sheet/red").Face(), &face);
+    EXPECT_EQ(Picture::Find("sheet/blue").Face(), nullptr);
     EXPECT_FALSE(Picture::Exists("sheet/too-far"));
     EXPECT_EQ(Log::Lines(),
               (std::vector<std::string>{"Error: Bad line in pictures/sheet.txt: too-far 3 3 2 2",
