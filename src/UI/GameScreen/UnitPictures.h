@@ -11,6 +11,8 @@ class WarshipType;
 // The picture of every kind of unit. They lie in one atlas for each arm, by their number in the catalogues:
 // "cards" by DivisionType::ImageIndex, "aircraft" and "ships" by DictionaryIndex, "ground" by
 // VehicleType::ActionDisplayIndex. A number without a place in its atlas has no picture.
+// Aircraft are seen from above, heading up and right, and may be turned. Ships and land figures are seen from
+// abeam, heading right: for the other direction, mirror them.
 class UnitPictures {
 public:
     static constexpr int CARD_COUNT = 116;

@@ -208,7 +208,7 @@ CLASSES = {
     "Æger": Ship(74, 7.8, "1+@14 h@9-24 tt@33 f130@52 m4@40 br6@65 1@82", gun=4, step=60, shields=True),
     "Draug": Ship(69, 7.3, "1@10 1@28 tt@20 f70@38 f70@47 f70@56 m4@34 br5@67 1@82", gun=3, step=66, shields=True),
     "Trygg": Ship(53, 5.5, "1@12 tt@26 f@42 f@54 m4@34 br5@67 1@82", gun=3, step=66, shields=True),
-    "Ilmarinen": Ship(93, 16.9, "2@17 h@26-66 s2@35 f140@42 br9@54 s2@64 2@80", gun=10, second=4, bridge="round", stern=0.7),
+    "Ilmarinen": Ship(93, 16.9, "2@17 h@26-66 s2@35 f140@42 br4@54 s2@64 2@80", gun=10, second=4, bridge="round", stern=0.7),
 
     "Type VIIC": BOAT, "Type IX": Ship(76.8, 6.8, "sail110@51 1@67>", gun=4.1), "Type II": Ship(43, 4.8, "sail90@54"),
     "Type XXI": Ship(76.7, 7.6, "sail200@55"), "Type XVII": Ship(41, 4.2, "sail80@54"), "Vesikko": Ship(41, 4.5, "sail90@54"),

@@ -318,7 +318,7 @@ MARKS = {
     "romanian": romanian, "hungarian": hungarian, "slovak": slovak, "bulgarian": bulgarian, "croatian": croatian, "polish": polish,
     "czech": czech, "dutch": dutch, "norwegian": norwegian, "yugoslav": yugoslav, "partisan": partisan, "nationalist": nationalist,
     "free_french": free_french, "iraqi": iraqi,
-    "british": rings(BLUE, BLUE, RED), "commonwealth": rings(BLUE, WHITE, RED), "australian": rings(BLUE, WHITE),
+    "british": rings("#4468ab", "#3a5b9c", "#c8402f"), "commonwealth": rings(BLUE, WHITE, RED), "australian": rings(BLUE, WHITE),
     "south_african": rings(BLUE, WHITE, ORANGE), "french": rings(RED, WHITE, BLUE), "belgian": rings(RED, YELLOW, BLACK),
     "danish": rings(RED, WHITE), "greek": rings(BLUE, WHITE, BLUE), "finnish": rings(WHITE, SKY, WHITE),
     "kingdom_italy": rings(GREEN, WHITE, RED), "kingdom_romania": rings(RED, YELLOW, BLUE),

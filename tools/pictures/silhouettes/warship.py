@@ -240,7 +240,7 @@ class Shipyard:
         model.block(deck, self.high * 0.6, self.high, paint.hull, paint.deck, bands=[(self.high * 0.68, self.high * 0.86, dark(paint.hull, 0.45))])
         wire = dark(paint.hull, 0.55)
         top = self.high + self.floor * 1.6
-        model.line([(self.x(97), 0, self.high), (self.x(60), 0, top)], wire, 0.1)
+        model.line([(self.x(97), 0, self.high), (self.x(58), 0, top)], wire, 0.1)
         model.line([(self.x(3), 0, self.high), (self.x(44), 0, top)], wire, 0.1)
 
     def token_sail(self, at, number, raised, back, end):
@@ -312,7 +312,12 @@ class Shipyard:
         model.line([(x + long * 0.1, y, top), (x + long * 0.1, y, top + self.floor * (1.6 + number * 0.35))], dark(self.metal, 0.45), 0.4)
 
     def build(self):
-        self.submarine() if self.boat else self.hull()
+        if self.boat:
+            self.submarine()
+        else:
+            self.hull()
+            if "deck" not in self.ship.plan and self.paint.marks != "waterline":
+                self.portholes()
         for kind, number, raised, way, start, end in TOKEN.findall(self.ship.plan):
             at, raised, number = float(start), len(raised), int(number or 0)
             back = way == "<" or not way and at < 50
@@ -344,7 +349,25 @@ class Shipyard:
 
     # What the parts of a plan mean.
 
+    def deck_gun(self, at, back):
+        """An open one, as on submarines."""
+        x, way, z = self.x(at), -1 if back else 1, self.high
+        self.model.drum(x, 0, 1.5, 1.4, z, z + 1.0, dark(self.metal, 0.2), self.metal)
+        self.model.line([(x - way * 0.9, 0, z + 1.2), (x + way * 4.6, 0, z + 1.6)], dark(self.metal, 0.6), 0.34)
+        self.model.line([(x - way * 0.9, 0, z + 1.25), (x + way * 1.2, 0, z + 1.4)], dark(self.metal, 0.3), 0.7)
+
+    def portholes(self):
+        """A row of them, one deck below the main one."""
+        count = round(self.ship.length / 4.5)
+        for i in range(round(count * 0.12), round(count * 0.9)):
+            share = 100 * i / count
+            x, y = self.x(share), -self.half(share) * (1 + 0.06 * 0.62)
+            self.model.line([(x, y, self.high * 0.62), (x + 0.4, y, self.high * 0.62)], dark(self.paint.hull, 0.5), 0.3)
+
     def token_gun(self, at, number, raised, back, end):
+        if self.boat and number == 1:
+            self.deck_gun(at, back)
+            return
         self.turret(at, number, raised, back, self.ship.gun, shields=self.ship.shields)
 
     def token_s(self, at, number, raised, back, end):
