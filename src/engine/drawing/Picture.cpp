@@ -143,7 +143,7 @@ AllSizes LoadSingle(const std::filesystem::path &file) {
     return {};
 }
 
-/// A file of many pictures. Each is taken from it when it is first asked for.
+/// A file of many pictures. Each is taken out when it is first asked for, until nothing is left.
 struct PartsFile {
     using Place = std::array<int, 4>; // left, top, width, height
 
@@ -253,7 +253,10 @@ private:
             const auto &[left, top, width, height] = found->second;
             same = picture = Add(std::string(name), InAllSizes(Cut(file.Whole, left, top, width, height)));
         }
+        file.Parts.erase(found);
         picture->face = FindPart(std::string(name) + "+", file, start);
+        if (file.Parts.empty())
+            file.Whole = {};
         return picture;
     }
 
