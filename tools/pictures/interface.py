@@ -6,6 +6,8 @@ of which a picture has four pixels each, so that it stays sharp on the finest sc
 """
 
 import cairo
+import numpy as np
+from PIL import Image
 
 import canvas as c
 from canvas import Canvas, save
@@ -119,7 +121,42 @@ def handle():
     return piece
 
 
+def bar():
+    """The strip above everything, with a brass edge below; stretched to any size."""
+    picture = Canvas(4, 200)
+    shade = cairo.LinearGradient(0, 0, 0, 200)
+    for place, colour in ((0, "#4a4e34"), (0.1, "#40442c"), (0.94, "#2f3220"), (0.945, "#1d1e14"), (0.96, c.BRASS), (0.985, "#7d6226"), (1, "#1d1e14")):
+        shade.add_color_stop_rgba(place, *c.rgb(colour), 1)
+    picture.pen.rectangle(0, 0, 4, 200)
+    picture.pen.set_source(shade)
+    picture.pen.fill()
+    return picture
+
+
+def contours(width=1100, height=1200):
+    """The back of the map sheet: heights drawn in faint lines on brown paper."""
+    random = np.random.default_rng(6)
+    y, x = np.mgrid[0:height * 2, 0:width * 2].astype(np.float32) / 2
+    land = np.zeros_like(x)
+    for size, weight in ((520, 1), (270, 0.5), (130, 0.16)):
+        for _ in range(7):
+            angle, shift = random.uniform(0, 2 * np.pi, 2)
+            land += weight * np.sin((x * np.cos(angle) + y * np.sin(angle)) * 2 * np.pi / size / random.uniform(0.8, 1.3) + shift)
+    slope = np.hypot(*np.gradient(land)) + 1e-5
+    lines = np.zeros_like(x)
+    for step, strength, thick in ((0.42, 0.5, 0.9), (2.1, 0.5, 1.5)):
+        away = np.abs((land / step + 0.5) % 1 - 0.5) * step / slope
+        lines += strength * np.clip(thick + 0.5 - away, 0, 1)
+    lines = lines.reshape(height, 2, width, 2).mean((1, 3))
+    grain = random.normal(0, 0.006, (height, width))
+    paper, ink = np.array(c.rgb("#d9ccaa")), np.array(c.rgb("#a58a58"))
+    shade = paper + (ink - paper) * (lines * 0.34)[:, :, None] + grain[:, :, None]
+    return Image.fromarray((shade.clip(0, 1) * 255).astype(np.uint8))
+
+
 if __name__ == "__main__":
+    save("interface/bar", bar().picture())
+    contours().save(c.FOLDER / "interface" / "contours.jpg", quality=80)
     for name, piece in {
         "panel": panel(), "field": field(), "box": box(), "down": down(), "tick": tick(), "handle": handle(),
         "button": button("#757a52", c.OLIVE, "#43462d", "#22231a"),
