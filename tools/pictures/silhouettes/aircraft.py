@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Draws every type of aircraft from above, heading up and right: assets/pictures/aircraft.
 
-aircraft.py NAME... draws only types whose name begins so, into one sheet at /tmp for a look.
+aircraft.py NAME... draws only types whose name begins so, into build/screens/silhouettes-some.png.
 """
 
 import math
@@ -234,6 +234,6 @@ if __name__ == "__main__":
     entries = [entry for entry in catalogue.aircraft() if entry.name.startswith(wanted or ("",))]
     pictures = sheets.draw_all(draw, entries)
     if wanted:
-        sheets.preview("/tmp/silhouettes-aircraft.png", pictures, [entry.name for entry in entries])
+        sheets.preview(pictures, [entry.name for entry in entries])
     else:
         sheets.save("aircraft", {str(entry.index): picture for entry, picture in zip(entries, pictures)})

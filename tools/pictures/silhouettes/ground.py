@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Draws the figures of the land battle, heading to the right: assets/pictures/ground.
 
-ground.py NUMBER... draws only these, into one sheet at /tmp for a look.
+ground.py NUMBER... draws only these, into build/screens/silhouettes-some.png.
 """
 
 import math
@@ -62,6 +62,6 @@ if __name__ == "__main__":
     numbers = list(map(int, sys.argv[1:])) or list(range(COUNT))
     pictures = sheets.draw_all(draw, numbers)
     if sys.argv[1:]:
-        sheets.preview("/tmp/silhouettes-ground.png", pictures, list(map(str, numbers)), 8)
+        sheets.preview(pictures, list(map(str, numbers)), 8)
     else:
         sheets.save("ground", {str(number): picture for number, picture in zip(numbers, pictures)})

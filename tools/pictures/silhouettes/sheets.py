@@ -31,7 +31,9 @@ def draw_all(draw, entries):
         return pool.map(draw, entries, 4)
 
 
-def preview(file, pictures, names, columns=7, ground="#55583a"):
+def preview(pictures, names, columns=7, ground="#55583a"):
+    file = ROOT / "build" / "screens" / "silhouettes-some.png"
+    file.parent.mkdir(parents=True, exist_ok=True)
     wide = max(picture.width for picture in pictures) + 8
     high = max(picture.height for picture in pictures) + 20
     rows = -(-len(pictures) // columns)

@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Draws every class of warship, sailing to the right: assets/pictures/ships.
 
-ships.py NAME... draws only classes whose name begins so, into one sheet at /tmp for a look.
+ships.py NAME... draws only classes whose name begins so, into build/screens/silhouettes-some.png.
 """
 
 import pathlib
@@ -62,6 +62,6 @@ if __name__ == "__main__":
     entries = [entry for entry in catalogue.ships() if entry.name.startswith(wanted or ("",))]
     pictures = sheets.draw_all(draw, entries)
     if wanted:
-        sheets.preview("/tmp/silhouettes-ships.png", pictures, [entry.name for entry in entries], 4)
+        sheets.preview(pictures, [entry.name for entry in entries], 4)
     else:
         sheets.save("ships", {str(entry.index): picture for entry, picture in zip(entries, pictures)})
