@@ -168,10 +168,6 @@ private:
     float ValueOfMove(int from, int to) const;
     void DriftToFront(const PlanningPass &pass);
     void Redeploy(Division &d, Location *to, int OrderCode, float strength);
-
-    // AirPlanning.cpp and NavalPlanning.cpp
-    void PlanAirForces(PlanningPass &pass);
-    void PlanNavy(PlanningPass &pass);
 };
 
 } // namespace quorvan

@@ -1,7 +1,343 @@
+#include "Opponent/AirPlanning.h"
+
+#include "Model/Location.h"
+#include "Model/Nations.h"
+#include "Model/Order.h"
+#include "Model/Squadron.h"
+#include "Model/Teams.h"
+#include "Model/Utilities.h"
 #include "Opponent/AI.h"
+#include "Opponent/PlanningPass.h"
+#include "TurnEngine/GameLogic.h"
+#include "TurnEngine/VictoryCondition.h"
+#include "platform/Random.h"
 
 namespace quorvan {
 
-void AI::PlanAirForces(PlanningPass &) {}
+namespace {
+
+constexpr int DATE_WESTERN_RECON = Utilities::DateInt(3, 1940);
+constexpr int DATE_WESTERN_STRIKES = Utilities::DateInt(4, 1940);
+constexpr int DATE_WESTERN_SHIP_STRIKES = Utilities::DateInt(5, 1940);
+constexpr int DATE_POLISH_AIRFIELDS = Utilities::DateInt(1, 1940);
+constexpr int DATE_DANISH_AIRFIELDS = Utilities::DateInt(1, 1941);
+constexpr int DATE_KAMIKAZE = Utilities::DateInt(1, 1943);
+
+// The only types that fly reconnaissance for the computer: Fw 200, PBY-5A Catalina and PBY-5A Canso.
+constexpr std::array RECON_TYPES{136, 175, 176};
+
+// In the quiet first months nobody attacks the great powers of the West.
+bool IsSpared(const Location &target, int until) {
+    const int nation = target.Nationality;
+    return GameLogic::DateStatic < until &&
+           (nation == Nations::GERMANY || nation == Nations::FRANCE || nation == Nations::BRITAIN);
+}
+
+bool InRange(const Squadron &squadron, const Location &target) {
+    const float range = squadron.Type->Range * GameLogic::RANGE_FACTOR +
+                        (squadron.Carrier ? AircraftType::CARRIER_TRAVEL_RANGE : 0);
+    return Utilities::DistanceBetween(squadron.Location, &target) < range;
+}
+
+// The airfields of conquered countries open to others only after a while.
+bool IsAirfieldOpen(const Squadron &squadron, const Location &base) {
+    const int owner = base.Nationality;
+    if (owner == squadron.Nationality)
+        return true;
+    return !(owner == Nations::POLAND && GameLogic::DateStatic < DATE_POLISH_AIRFIELDS) &&
+           !(owner == Nations::DENMARK && GameLogic::DateStatic < DATE_DANISH_AIRFIELDS);
+}
+
+bool IsFighter(const Squadron &squadron) {
+    return squadron.Type->Class == AircraftType::FIGHTER;
+}
+
+} // namespace
+
+AirPlanning::AirPlanning(AI &ai, PlanningPass &pass) : ai(ai), pass(pass) {
+    for (std::size_t place = 0; place < ai.RankedLocation.size(); ++place)
+        if (!IsHeld(*ai.RankedLocation[place]))
+            hostilePlaces.push_back(static_cast<int>(place));
+}
+
+void AirPlanning::GiveOrders() {
+    DefendBases();
+    SupportOffensives();
+    StrikeShipsFromCarriers();
+    Reconnoitre();
+    StrikeGround();
+    StrikeShips();
+    MoveToBetterBases();
+    BombIndustry();
+    EscortAttacks();
+}
+
+template <class Act>
+void AirPlanning::ForIdleSquadrons(Act act) const {
+    for (Squadron *squadron : pass.Squadrons)
+        if (!squadron->Order)
+            act(*squadron);
+}
+
+template <class Test>
+int AirPlanning::FindTarget(Test test) const {
+    for (const int place : hostilePlaces)
+        if (test(place, *ai.RankedLocation[place]))
+            return place;
+    return -1;
+}
+
+bool AirPlanning::Order(Squadron &squadron, int place, int type) {
+    return ai.AddOrderIfPossible(&squadron, ai.RankedLocation[place], type).empty();
+}
+
+bool AirPlanning::IsHeld(const Location &place) const {
+    return place.Team == ai.team;
+}
+
+int AirPlanning::HomeOf(const Squadron &squadron) const {
+    return squadron.Location->RankedIndex;
+}
+
+// Step 1. One fighter that found nothing else to do ends it for all that follow in the registry.
+void AirPlanning::DefendBases() {
+    for (Squadron *squadron : pass.Squadrons) {
+        const int home = HomeOf(*squadron);
+        PatrolAtHome(*squadron, home);
+        FillGapInDefence(*squadron, home);
+        if (!squadron->Order && IsFighter(*squadron) && Random::Chance(10)) {
+            Order(*squadron, home, Order::ORDER_CAP);
+            return;
+        }
+        TryBetterBase(*squadron, home);
+    }
+}
+
+// The bolder the side, the fewer fighters stay at home.
+void AirPlanning::PatrolAtHome(Squadron &squadron, int home) {
+    if (IsHeld(*squadron.Location) && IsFighter(squadron) &&
+        Random::Range(0.0f, ai.Aggression() * 0.5f + 50) < 30 &&
+        (Random::Chance(30) || ai.InNavalRange[home]))
+        Order(squadron, home, Order::ORDER_CAP);
+}
+
+// Moves a fighter that its base can spare to one that lacks fighters, even if it was to patrol at home.
+void AirPlanning::FillGapInDefence(Squadron &squadron, int home) {
+    const float strength = squadron.AAStrength();
+    if (!IsHeld(*squadron.Location) || ai.ExcessAA[home] <= strength || squadron.Carrier ||
+        !IsFighter(squadron) || !Random::Chance(40))
+        return;
+    for (std::size_t place = 0; place < ai.RankedLocation.size(); ++place) {
+        const Location &base = *ai.RankedLocation[place];
+        if (!IsHeld(base) || ai.ExcessAA[place] >= 0 || !(Random::Chance(30) || ai.InNavalRange[place]) ||
+            base.Ocean || &base == squadron.Location)
+            continue;
+        if (ai.MistakeMade())
+            return;
+        if (!ai.NationCanReinforce(squadron.Nationality, &base, AI::TYPE_AIR) ||
+            !(base.Nationality == squadron.Nationality ||
+              (Nations::InWar(base.Nationality) && Nations::InWar(squadron.Nationality))))
+            continue;
+        ai.ExcessAA[home] -= strength;
+        ai.ExcessAA[place] += strength;
+        Order(squadron, static_cast<int>(place), Order::ORDER_REBASE);
+        return;
+    }
+}
+
+void AirPlanning::TryBetterBase(Squadron &squadron, int home) {
+    if (squadron.Carrier || squadron.Order || !Random::Chance(40))
+        return;
+    int best = home;
+    for (int attempt = 0; attempt < 5; ++attempt) {
+        const int place = RandomBase();
+        if (place == -1)
+            return;
+        const Location &base = *ai.RankedLocation[place];
+        if (ai.NationCanReinforce(squadron.Nationality, &base, AI::TYPE_AIR) &&
+            Nations::InWar(base.Nationality) && Nations::InWar(squadron.Nationality) &&
+            IsAirfieldOpen(squadron, base) && IsHeld(base) &&
+            ai.RankedLocationValue[place] > ai.RankedLocationValue[best] &&
+            ai.ExcessAA[home] > squadron.AAStrength() && Random::Chance(50) &&
+            (Random::Chance(30) || ai.InNavalRange[place]))
+            best = place;
+    }
+    if (best != home)
+        Order(squadron, best, Order::ORDER_REBASE);
+}
+
+int AirPlanning::RandomBase() const {
+    const std::vector<int> &bases = ai.FriendlyLocationIndex;
+    return bases.empty() ? -1 : bases[Random::Range(0, static_cast<int>(bases.size()))];
+}
+
+// Step 2.
+void AirPlanning::SupportOffensives() {
+    ForIdleSquadrons([this](Squadron &squadron) {
+        if ((squadron.Carrier && !Random::Chance(50)) || Random::Range(0, 3) != 0)
+            return;
+        const int target = FindTarget([&](int place, const Location &l) {
+            return pass.OffensivePower[place] > 0 && InRange(squadron, l) && Random::Chance(50) && !l.Ocean;
+        });
+        if (target == -1 || ai.MistakeMade())
+            return;
+        if (IsFighter(squadron)) {
+            Order(squadron, target, Order::ORDER_CAP);
+            return;
+        }
+        Order(squadron, target, Order::ORDER_STRIKE);
+        ++pass.PlannedAttacks[target];
+    });
+}
+
+// Step 3.
+void AirPlanning::StrikeShipsFromCarriers() {
+    ForIdleSquadrons([this](Squadron &squadron) {
+        const int type = squadron.Type->Class;
+        const bool mayStrike =
+            squadron.Carrier && (type == AircraftType::TORPEDO_BOMBER ||
+                                 ((type == AircraftType::DIVE_BOMBER || type == AircraftType::LEVEL_BOMBER) &&
+                                  Random::Chance(50)));
+        if (!mayStrike || ai.MistakeMade())
+            return;
+        if (const int home = HomeOf(squadron); pass.EnemyNavalPower[home] > 0) {
+            Order(squadron, home, Order::ORDER_NAVALSTRIKE);
+            ++pass.PlannedAttacks[home];
+            return;
+        }
+        for (std::size_t place = 0; place < ai.RankedLocation.size(); ++place) {
+            const Location &l = *ai.RankedLocation[place];
+            if (Random::Chance(50) && pass.EnemyNavalPower[place] > 0 && Nations::InWar(l.Nationality) &&
+                InRange(squadron, l)) {
+                Order(squadron, static_cast<int>(place), Order::ORDER_NAVALSTRIKE);
+                return;
+            }
+        }
+    });
+}
+
+// Step 4.
+void AirPlanning::Reconnoitre() {
+    ForIdleSquadrons([this](Squadron &squadron) {
+        if (!Utilities::Contains(RECON_TYPES, squadron.Type->DictionaryIndex) || ai.MistakeMade())
+            return;
+        const int target = FindTarget([&](int, const Location &l) {
+            return Random::Range(0, 6) == 0 && Nations::InWar(l.Nationality) &&
+                   !IsSpared(l, DATE_WESTERN_RECON) && InRange(squadron, l);
+        });
+        if (target != -1)
+            Order(squadron, target, Order::ORDER_RECON);
+    });
+}
+
+// Step 5. The only one that tries the next target when an order is refused.
+void AirPlanning::StrikeGround() {
+    ForIdleSquadrons([this](Squadron &squadron) {
+        if (IsFighter(squadron) || !Random::Chance(50) || ai.MistakeMade())
+            return;
+        const int target = FindTarget([&](int place, const Location &l) {
+            return Random::Chance(50) && !IsSpared(l, DATE_WESTERN_STRIKES) && InRange(squadron, l) &&
+                   Nations::InWar(l.Nationality) && Order(squadron, place, StrikeOrder(squadron));
+        });
+        if (target != -1)
+            ++pass.PlannedAttacks[target];
+    });
+}
+
+int AirPlanning::StrikeOrder(const Squadron &squadron) const {
+    const VictoryCondition &victory = *ai.game->victory;
+    const int industryTarget =
+        ai.team == Teams::ALLIED ? victory.AlliedIndustryTarget : victory.AxisIndustryTarget;
+    return industryTarget > 0 && Random::Chance(50) && squadron.Type->Class == AircraftType::LEVEL_BOMBER
+               ? Order::ORDER_STRATEGICBOMBING
+               : Order::ORDER_STRIKE;
+}
+
+// Step 6.
+void AirPlanning::StrikeShips() {
+    ForIdleSquadrons([this](Squadron &squadron) {
+        if (IsFighter(squadron) || !Random::Chance(50) || ai.MistakeMade())
+            return;
+        const int target = FindTarget([&](int place, const Location &l) {
+            return Random::Chance(50) && pass.EnemyNavalPower[place] > 0 && Nations::InWar(l.Nationality) &&
+                   !IsSpared(l, DATE_WESTERN_SHIP_STRIKES) && InRange(squadron, l);
+        });
+        if (target == -1)
+            return;
+        Order(squadron, target, ShipStrikeOrder(squadron));
+        ++pass.PlannedAttacks[target];
+    });
+}
+
+int AirPlanning::ShipStrikeOrder(const Squadron &squadron) const {
+    const GameLogic::PerTeam &industry = ai.game->IndustryScore;
+    return industry[ai.team] < industry[ai.OtherTeam] && ai.team == Teams::AXIS && Random::Chance(60) &&
+                   GameLogic::DateStatic >= DATE_KAMIKAZE && squadron.Nationality == Nations::JAPAN
+               ? Order::ORDER_KAMIKAZE
+               : Order::ORDER_NAVALSTRIKE;
+}
+
+// Step 7.
+void AirPlanning::MoveToBetterBases() {
+    ForIdleSquadrons([this](Squadron &squadron) {
+        const int home = HomeOf(squadron);
+        if ((!IsFighter(squadron) || squadron.AAStrength() <= ai.ExcessAA[home]) && Random::Chance(50))
+            MoveToBetterBase(squadron, home);
+    });
+}
+
+void AirPlanning::MoveToBetterBase(Squadron &squadron, int home) {
+    int best = home;
+    for (int attempt = 0; attempt < 10; ++attempt) {
+        const int place = RandomBase();
+        if (place == -1)
+            return;
+        if (ai.RankedLocationValue[place] > ai.RankedLocationValue[best] &&
+            MayBeStationed(squadron, *ai.RankedLocation[place]))
+            best = place;
+    }
+    if (best == home)
+        return;
+    if (IsFighter(squadron))
+        ai.ExcessAA[home] -= squadron.AAStrength();
+    Order(squadron, best, Order::ORDER_REBASE);
+}
+
+bool AirPlanning::MayBeStationed(const Squadron &squadron, const Location &base) const {
+    return IsHeld(base) && !base.Ocean && ai.NationCanReinforce(squadron.Nationality, &base, AI::TYPE_AIR) &&
+           (base.Nationality == squadron.Nationality || Nations::InWar(base.Nationality)) &&
+           IsAirfieldOpen(squadron, base);
+}
+
+// Step 8.
+void AirPlanning::BombIndustry() {
+    ForIdleSquadrons([this](Squadron &squadron) {
+        if (IsFighter(squadron) || squadron.Type->Class == AircraftType::FIGHTER_BOMBER ||
+            !Random::Chance(50) || ai.MistakeMade())
+            return;
+        const int target = FindTarget([&](int, const Location &l) {
+            return Random::Chance(50) && !l.Ocean && Nations::InWar(l.Nationality) &&
+                   !IsSpared(l, DATE_WESTERN_STRIKES) && InRange(squadron, l);
+        });
+        if (target != -1)
+            Order(squadron, target, Order::ORDER_STRATEGICBOMBING);
+    });
+}
+
+// Step 9. Every planned attack gets one escort at most.
+void AirPlanning::EscortAttacks() {
+    ForIdleSquadrons([this](Squadron &squadron) {
+        if ((!IsFighter(squadron) && squadron.Type->Class != AircraftType::FIGHTER_BOMBER) ||
+            ai.MistakeMade())
+            return;
+        const int target = FindTarget([&](int place, const Location &l) {
+            return Random::Chance(50) && pass.PlannedAttacks[place] >= 1 && InRange(squadron, l);
+        });
+        if (target == -1)
+            return;
+        Order(squadron, target, Order::ORDER_CAP);
+        --pass.PlannedAttacks[target];
+    });
+}
 
 } // namespace quorvan

@@ -11,6 +11,8 @@
 #include "Model/TaskForce.h"
 #include "Model/Utilities.h"
 #include "Opponent/AI.h"
+#include "Opponent/AirPlanning.h"
+#include "Opponent/NavalPlanning.h"
 #include "Opponent/PlanningPass.h"
 #include "TurnEngine/GameLogic.h"
 #include "platform/Log.h"
@@ -46,8 +48,8 @@ void AI::CalculateAIOrders() {
     FollowUpOffensives(pass);
     RedistributeDivisions(pass);
     DriftToFront(pass);
-    PlanAirForces(pass);
-    PlanNavy(pass);
+    AirPlanning(*this, pass).GiveOrders();
+    NavalPlanning(*this, pass).GiveOrders();
 }
 
 bool AI::Commands(const Unit &u) const {

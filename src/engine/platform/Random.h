@@ -11,6 +11,7 @@ public:
     static int Range(int low, int high);
     /// Both bounds can come up.
     static float Range(float low, float high);
+    static bool Chance(int percent) { return Range(0, 100) < percent; }
     /// For tests only: play starts from a different place every time.
     static void Seed(uint32_t seed);
 };

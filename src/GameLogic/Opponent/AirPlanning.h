@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+namespace quorvan {
+
+class AI;
+class Location;
+class PlanningPass;
+class Squadron;
+
+// The orders that a computer opponent gives its squadrons in one planning pass. Nine steps, one after the
+// other; a squadron that has an order is left alone by the later ones. Places are ranked indices.
+class AirPlanning {
+public:
+    AirPlanning(AI &ai, PlanningPass &pass);
+    void GiveOrders();
+
+private:
+    void DefendBases();
+    void SupportOffensives();
+    void StrikeShipsFromCarriers();
+    void Reconnoitre();
+    void StrikeGround();
+    void StrikeShips();
+    void MoveToBetterBases();
+    void BombIndustry();
+    void EscortAttacks();
+
+    void PatrolAtHome(Squadron &squadron, int home);
+    void FillGapInDefence(Squadron &squadron, int home);
+    void TryBetterBase(Squadron &squadron, int home);
+    void StrikeAnyTarget(Squadron &squadron);
+    void MoveToBetterBase(Squadron &squadron, int home);
+
+    template <class Act>
+    void ForIdleSquadrons(Act act) const;
+    template <class Test>
+    int FindTarget(Test test) const; // the most valuable hostile place that passes; -1 for none
+    bool Order(Squadron &squadron, int place, int type);
+    bool IsHeld(const Location &place) const;
+    int HomeOf(const Squadron &squadron) const;
+    int RandomBase() const;
+    bool MayBeStationed(const Squadron &squadron, const Location &base) const;
+    int StrikeOrder(const Squadron &squadron) const;
+    int ShipStrikeOrder(const Squadron &squadron) const;
+
+    AI &ai;
+    PlanningPass &pass;
+    std::vector<int> hostilePlaces; // seas too
+};
+
+} // namespace quorvan
