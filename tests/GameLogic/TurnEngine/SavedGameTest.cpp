@@ -41,6 +41,7 @@ public:
 std::string Play(CampaignGame &game) {
     Random::Seed(3);
     game.LetComputerPlayAll();
+    game.uman.SqnCount = game.uman.TfCount = 1000; // a file doesn't tell of slots that are empty again
     game.PlayTurn();
     game.PlayTurn();
     return Save(game.game).ToText();
