@@ -1,0 +1,142 @@
+#include "Opponent/AirPlanning.h"
+
+#include "PlanningTest.h"
+
+#include <algorithm>
+
+namespace quorvan {
+namespace {
+
+using Plans = std::set<std::string>;
+
+class AirPlanningTest : public PlanningTest {
+protected:
+    Plans PlansOf(const Squadron &squadron, std::string_view place = "") {
+        return PlanningTest::PlansOf<AirPlanning>(squadron, place);
+    }
+};
+
+TEST_F(AirPlanningTest, TheWestIsSparedInTheFirstMonths) {
+    const Squadron &condor = map.AddSquadron(map.Hamburg, Nations::GERMANY, "Fw 200");
+    map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class");
+    Plans expected;
+    for (const auto &[month, plan] : {std::pair{2, ""},
+                                      {3, "Recon London"},
+                                      {4, "Land Strike at London"},
+                                      {5, "Naval Strike at London"}}) {
+        GameLogic::DateStatic = Utilities::DateInt(month, 1940);
+        if (month > 2)
+            expected.insert(plan);
+        if (month == 4)
+            expected.insert("Strategic Bombing at London");
+        EXPECT_EQ(PlansOf(condor, "London"), expected) << month;
+    }
+}
+
+TEST_F(AirPlanningTest, TargetsLieNearerThanTheRangeOfMissions) {
+    const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+    float &distance =
+        LocationManager::Distance(map.Berlin.LocationManagerIndex, map.Warsaw.LocationManagerIndex);
+    distance = bombers.Type->Range * GameLogic::RANGE_FACTOR;
+    EXPECT_EQ(PlansOf(bombers, "Warsaw"), Plans());
+    distance -= 1;
+    EXPECT_EQ(PlansOf(bombers, "Warsaw"), Plans({"Land Strike at Warsaw", "Strategic Bombing at Warsaw"}));
+}
+
+TEST_F(AirPlanningTest, ACommanderWhoErrsAlwaysNeverAttacks) {
+    const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+    map.ai.MistakeChance = 100;
+    for (const std::string &plan : PlansOf(bombers))
+        EXPECT_TRUE(plan.starts_with("Rebase")) << plan;
+}
+
+TEST_F(AirPlanningTest, DesperatePilotsDieFrom1943On) {
+    Nations::DiplomaticStatus[Nations::JAPAN] = Nations::DIPLOMACY_AT_WAR;
+    const Squadron &bombers = map.AddSquadron(map.Hamburg, Nations::JAPAN, "He 111H-3");
+    map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class");
+    const auto areDesperate = [&](int month, int year, int axisIndustry) {
+        GameLogic::DateStatic = Utilities::DateInt(month, year);
+        map.game.IndustryScore = {axisIndustry, 100};
+        return PlansOf(bombers, "London").contains("Kamikaze strike at London");
+    };
+    EXPECT_TRUE(areDesperate(1, 1943, 99));
+    EXPECT_FALSE(areDesperate(12, 1942, 99));
+    EXPECT_FALSE(areDesperate(1, 1943, 100));
+}
+
+TEST_F(AirPlanningTest, ConqueredAirfieldsOpenInTime) {
+    map.Danzig.Team = Teams::AXIS;
+    map.Danzig.StrategicValue = map.Danzig.Size = 100;
+    map.Danzig.SupplyType = Location::SUPPLY_SOURCE;
+    const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+    map.ai.Historical = false; // the airfields stay closed all the same
+    GameLogic::DateStatic = Utilities::DateInt(12, 1939);
+    EXPECT_EQ(PlansOf(bombers, "Danzig"), Plans());
+    GameLogic::DateStatic = Utilities::DateInt(1, 1940);
+    EXPECT_EQ(PlansOf(bombers, "Danzig"), Plans({"Rebase to Danzig"}));
+}
+
+TEST_F(AirPlanningTest, EveryPlannedAttackGetsOneEscortAtMost) {
+    for (int i = 0; i < 5; ++i)
+        map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 110C-1");
+    for (const int attacks : {0, 1, 2}) {
+        long most = 0;
+        for (int i = 0; i < PASSES; ++i) {
+            PlanningPass pass = BeginPass();
+            pass.PlannedAttacks[map.Warsaw.RankedIndex] = attacks;
+            // Fighter-bombers strike too, and every strike asks for an escort of its own.
+            AirPlanning(map.ai, pass).GiveOrders();
+            const auto count = [&](int type) {
+                return std::ranges::count_if(pass.Squadrons, [&](const Squadron *s) {
+                    return s->Order && s->Order->Type == type && s->Order->Location == &map.Warsaw;
+                });
+            };
+            const long escorts = count(Order::ORDER_CAP);
+            ASSERT_LE(escorts, attacks + count(Order::ORDER_STRIKE));
+            if (count(Order::ORDER_STRIKE) == 0)
+                most = std::max(most, escorts);
+        }
+        EXPECT_EQ(most, attacks);
+    }
+}
+
+TEST_F(AirPlanningTest, AnOffensiveGetsBombersAndFighters) {
+    const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+    const Squadron &fighters = map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 109E-3");
+    Nations::DiplomaticStatus[Nations::POLAND] = Nations::DIPLOMACY_NEUTRAL; // no other reason to fly there
+    const auto offensive = [&](PlanningPass &pass) { pass.OffensivePower[map.Danzig.RankedIndex] = 1; };
+    EXPECT_EQ(PlanningTest::PlansOf<AirPlanning>(bombers, "Danzig", offensive), Plans());
+    Nations::DiplomaticStatus[Nations::POLAND] = Nations::DIPLOMACY_AT_WAR;
+    EXPECT_TRUE(
+        PlanningTest::PlansOf<AirPlanning>(bombers, "Danzig", offensive).contains("Land Strike at Danzig"));
+    EXPECT_EQ(PlanningTest::PlansOf<AirPlanning>(fighters, "Danzig", offensive), Plans({"CAP over Danzig"}));
+}
+
+TEST_F(AirPlanningTest, AFighterMovesToTheBaseThatLacksDefence) {
+    const Squadron &fighters = map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 109E-3");
+    const auto gap = [&](PlanningPass &) {
+        map.ai.ExcessAA[map.Berlin.RankedIndex] = 1e6f;
+        map.ai.ExcessAA[map.Hamburg.RankedIndex] = -1;
+        map.ai.RankedLocationValue.assign(map.ai.RankedLocation.size(), 0); // nothing else draws it there
+    };
+    const auto noGap = [&](PlanningPass &pass) {
+        gap(pass);
+        map.ai.ExcessAA[map.Hamburg.RankedIndex] = 0;
+    };
+    EXPECT_EQ(PlanningTest::PlansOf<AirPlanning>(fighters, "Hamburg", gap), Plans({"Rebase to Hamburg"}));
+    EXPECT_EQ(PlanningTest::PlansOf<AirPlanning>(fighters, "Hamburg", noGap), Plans());
+}
+
+TEST_F(AirPlanningTest, ASideWithoutLandKeepsItsSquadronsWhereTheyAre) {
+    for (Location *place : map.lman.location)
+        place->Team = Teams::ALLIED;
+    const Squadron &fighters = map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 109E-3");
+    const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+    for (const Squadron *squadron : {&fighters, &bombers})
+        for (const std::string &plan : PlansOf(*squadron))
+            EXPECT_FALSE(plan.starts_with("Rebase")) << plan;
+    EXPECT_TRUE(map.ai.FriendlyLocationIndex.empty());
+}
+
+} // namespace
+} // namespace quorvan
