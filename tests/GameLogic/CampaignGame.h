@@ -75,6 +75,7 @@ public:
         game.FriendlyAI = true;
         fai.team = ai.OtherTeam;
         fai.OtherTeam = ai.team;
+        fai.ScenarioAggression = game.victory->AIAggression[fai.team];
     }
 
     void PlayTurn() {

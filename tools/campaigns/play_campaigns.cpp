@@ -1,9 +1,10 @@
 // Lets the computer play whole campaigns against itself, without a screen, and tells how they went: who won,
 // where the front moved, what each side was ordered to do, and how long it stood still while it was stronger.
 //
-//     play_campaigns [--seed=N] [--turns=N] [--verbose] [KEY...]
+//     play_campaigns [--games=N] [--seed=N] [--turns=N] [--verbose] [KEY...]
 //
-// Without keys it plays every campaign. A campaign that runs for years ends after 150 turns.
+// Without keys it plays every campaign. A campaign that runs for years ends after 150 turns. Of several games
+// of each campaign, only the sums are told.
 
 #include "../../tests/GameLogic/CampaignGame.h"
 
@@ -40,15 +41,24 @@ struct Conduct {
     int LongestStandstill = 0;
 };
 
+// One game, watched.
 class Observer {
 public:
     Observer(const std::string &key, bool verbose) : game(key), verbose(verbose) {}
 
+    int Played() const { return played; }
+    int Winner() const { return game.game.victor; }
+    const Conduct &ConductOf(int team) const { return conduct[team]; }
+
     void Play(int turns) {
-        const std::array landBefore{Land(Teams::AXIS), Land(Teams::ALLIED)};
-        const auto started = std::chrono::steady_clock::now();
         while (played < turns && game.game.victor < 0)
             PlayTurn();
+    }
+
+    void PlayAndReport(int turns) {
+        const std::array landBefore{Land(Teams::AXIS), Land(Teams::ALLIED)};
+        const auto started = std::chrono::steady_clock::now();
+        Play(turns);
         const std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - started;
 
         const Date &date = game.game.date;
@@ -130,18 +140,50 @@ private:
     std::array<Conduct, 2> conduct;
 };
 
+void PlaySeries(const std::string &key, int games, int seed, int turns) {
+    std::array<int, 2> wins{}, standstills{}, worst{}, captures{}, attacks{}, landings{};
+    int played = 0;
+    for (int number = 0; number < games; ++number) {
+        Random::Seed(static_cast<uint32_t>(seed + number));
+        Observer observer(key, false);
+        observer.Play(turns);
+        played += observer.Played();
+        if (observer.Winner() >= 0)
+            ++wins[observer.Winner()];
+        for (const int team : TEAMS) {
+            const Conduct &side = observer.ConductOf(team);
+            standstills[team] += side.LongestStandstill >= 10;
+            worst[team] = std::max(worst[team], side.LongestStandstill);
+            captures[team] += side.Captures;
+            attacks[team] += side.Attacks;
+            landings[team] += side.Landings;
+        }
+    }
+    const auto mean = [games](int sum) { return static_cast<double>(sum) / games; };
+    fmt::print("{:20} Axis won {:2}, Allies {:2} of {}, after {:5.1f} turns", key, wins[0], wins[1], games,
+               mean(played));
+    for (const int team : TEAMS)
+        fmt::print(" | {}: attacks {:6.1f} (sea {:5.1f}) captures {:5.1f} stood still in {} (longest {})",
+                   team == Teams::AXIS ? "Axis" : "Allies", mean(attacks[team]), mean(landings[team]),
+                   mean(captures[team]), standstills[team], worst[team]);
+    fmt::print("\n");
+}
+
 } // namespace
 
 int main(int count, char **arguments) {
     std::vector<std::string> keys;
     int seed = 1;
     int turns = 150;
+    int games = 1;
     bool verbose = false;
     for (const std::string_view argument : std::vector<std::string_view>(arguments + 1, arguments + count)) {
         const auto value = [&](std::string_view option) {
             return Text::ParseInt(argument.substr(option.size())).value_or(1);
         };
-        if (argument.starts_with("--seed="))
+        if (argument.starts_with("--games="))
+            games = std::max(1, value("--games="));
+        else if (argument.starts_with("--seed="))
             seed = value("--seed=");
         else if (argument.starts_with("--turns="))
             turns = std::max(1, value("--turns="));
@@ -152,7 +194,11 @@ int main(int count, char **arguments) {
     }
     Log::Enabled = false;
     for (const std::string &key : keys.empty() ? WorldMap::Campaigns() : keys) {
+        if (games > 1) {
+            PlaySeries(key, games, seed, turns);
+            continue;
+        }
         Random::Seed(static_cast<uint32_t>(seed));
-        Observer(key, verbose).Play(turns);
+        Observer(key, verbose).PlayAndReport(turns);
     }
 }
