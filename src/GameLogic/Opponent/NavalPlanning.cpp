@@ -107,18 +107,21 @@ bool NavalPlanning::CanSail(const TaskForce &taskForce, const Location &target) 
            ai.NationCanReinforce(taskForce.Nationality, &target, AI::TYPE_SEA);
 }
 
-// Step 1: carriers that have lost many aircraft wait for new ones in the largest port.
+// Step 1: carriers that have lost many aircraft wait for new ones in the largest port. Battleships with all
+// of their few seaplanes don't.
 void NavalPlanning::SendWeakCarriersToPort() {
     ForIdle([this](TaskForce &taskForce) {
         const int capacity = taskForce.AirWingCapacity();
         if (capacity < 1)
             return;
-        int aircraft = 0;
+        int aircraft = 0, room = 0;
+        for (const Ship *ship : taskForce.Ships)
+            room += ship->Type->SquadronCapacity * ship->Type->MaxSquadronSize;
         for (const Squadron *squadron : ai.uman->sqn)
             if (squadron && squadron->InTaskForce(&taskForce))
                 aircraft += squadron->Strength;
-        if (static_cast<float>(aircraft) / static_cast<float>(capacity) <
-            static_cast<float>(Random::Range(8, 16)))
+        if (aircraft < room && static_cast<float>(aircraft) / static_cast<float>(capacity) <
+                                   static_cast<float>(Random::Range(8, 16)))
             Order(taskForce, FindLargestPort(), Order::ORDER_MOVE_SEA);
     });
 }

@@ -40,6 +40,17 @@ TEST_F(NavalPlanningTest, CarriersWithoutAircraftGoToTheLargestPort) {
     EXPECT_EQ(PlansOf(carriers), Plans({"Move to London"}));
 }
 
+TEST_F(NavalPlanningTest, SeaplanesDoNotKeepACruiserInPort) {
+    map.Danzig.Team = Teams::AXIS;
+    map.Danzig.Size = 100;
+    TaskForce &cruiser = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Admiral Hipper-Class");
+    int &seaplanes = map.uman.sqn[0]->Strength;
+    EXPECT_EQ(seaplanes, 3);
+    EXPECT_EQ(PlansOf(cruiser), Plans());
+    seaplanes = 2;
+    EXPECT_EQ(PlansOf(cruiser), Plans({"Move to Danzig"}));
+}
+
 TEST_F(NavalPlanningTest, SpareShipsHelpTroopsThatFaceAnEnemyFleet) {
     map.ai.team = Teams::ALLIED;
     TaskForce &cruisers = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class", 4);
@@ -60,7 +71,7 @@ TEST_F(NavalPlanningTest, SpareShipsHelpTroopsThatFaceAnEnemyFleet) {
 }
 
 TEST_F(NavalPlanningTest, WeakPlacesGetTheShipsThatFitBest) {
-    TaskForce &battleship = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Bismarck-Class");
+    TaskForce &cruisers = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Königsberg-Class", 3);
     TaskForce &destroyer = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Z1-Class");
     map.Danzig.Team = Teams::AXIS;
     const auto weak = [&](PlanningPass &) {
@@ -68,18 +79,18 @@ TEST_F(NavalPlanningTest, WeakPlacesGetTheShipsThatFitBest) {
         map.ai.ExcessNavalPower[map.Danzig.RankedIndex] = -destroyer.TotalGunPower();
     };
     EXPECT_EQ(PlansOf(destroyer, weak), Plans({"Move to Danzig"}));
-    EXPECT_EQ(PlansOf(battleship, weak), Plans());
+    EXPECT_EQ(PlansOf(cruisers, weak), Plans());
 }
 
 TEST_F(NavalPlanningTest, BombardmentsBeginInApril1940) {
-    TaskForce &battleship = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Bismarck-Class");
+    TaskForce &cruisers = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Königsberg-Class");
     GameLogic::DateStatic = Utilities::DateInt(3, 1940);
-    EXPECT_EQ(PlansOf(battleship), Plans());
+    EXPECT_EQ(PlansOf(cruisers), Plans());
     GameLogic::DateStatic = Utilities::DateInt(4, 1940);
     map.ai.Historical = false;
-    EXPECT_EQ(PlansOf(battleship), Plans({"Bombard Danzig", "Bombard London", "Bombard North Sea"}));
+    EXPECT_EQ(PlansOf(cruisers), Plans({"Bombard Danzig", "Bombard London", "Bombard North Sea"}));
     map.ai.MistakeChance = 100;
-    EXPECT_EQ(PlansOf(battleship), Plans());
+    EXPECT_EQ(PlansOf(cruisers), Plans());
 }
 
 TEST_F(NavalPlanningTest, CarriersStayBackWhileOthersGatherOffTheTarget) {

@@ -21,6 +21,7 @@ protected:
         for (AI *planner : {&map.ai, &map.fai}) {
             planner->uman = &map.uman;
             planner->lman = &map.lman;
+            planner->HostileBaseCount = 1; // only counted anew while the side holds anything
         }
     }
 
