@@ -1,21 +1,17 @@
-#include "Model/Division.h"
-#include "Model/DivisionType.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
-#include "Model/Squadron.h"
 #include "Model/TaskForce.h"
-#include "Model/TaskForceType.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/SaveFile.h"
+#include "TurnEngine/SaveRecords.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "scene/SceneObject.h"
 
-#include <span>
 #include <unordered_set>
 
 namespace quorvan {
@@ -30,13 +26,6 @@ std::vector<std::string> NamesOf(const std::vector<Location *> &locations) {
     for (const Location *location : locations)
         names.push_back(location->Name);
     return names;
-}
-
-std::string KillList(std::span<const int> kills) {
-    std::string text;
-    for (const int count : kills)
-        text += std::to_string(count) + ",";
-    return text;
 }
 
 std::vector<int> ByTeam(const GameLogic::PerTeam &values) {
@@ -58,77 +47,6 @@ LocationSave RecordOf(const Location &location) {
     record.SnowCovered = location.SnowCovered;
     if (SandboxManager::SandboxEnabled)
         record.StrategicValue = location.StrategicValue;
-    return record;
-}
-
-DivisionSave RecordOf(const Division &division) {
-    DivisionSave record;
-    record.ID = division.Index;
-    record.Name = division.Name;
-    record.LocationIndex = division.Location->LocationManagerIndex;
-    record.Nationality = division.Nationality;
-    record.TypeIndex = division.Type->Index;
-    record.Strength = division.Strength;
-    record.Armour = division.Armour;
-    record.Guns = division.Guns;
-    record.Experience = division.Experience;
-    record.Entrenchment = division.Entrenchment;
-    record.TotalCasualties = division.TotalCasualties;
-    record.AIStatic = division.AIStatic;
-    record.Morale = division.Morale;
-    record.Supply = division.Supply;
-    record.ArrivalMessage = division.ArrivalMessage;
-    return record;
-}
-
-SquadronSave RecordOf(const Squadron &squadron) {
-    SquadronSave record;
-    record.ID = squadron.Index;
-    record.Name = squadron.Name;
-    record.LocationIndex = squadron.Location->LocationManagerIndex;
-    record.Nationality = squadron.Nationality;
-    record.TypeIndex = squadron.Type->DictionaryIndex;
-    record.Strength = squadron.Strength;
-    record.CarrierIndex = squadron.Carrier ? squadron.Carrier->Index : -1;
-    record.Experience = squadron.Experience;
-    record.ArrivalMessage = squadron.ArrivalMessage;
-    record.Upgradeable = squadron.Upgradeable;
-    return record;
-}
-
-void AddRecordOfService(SquadronSave &record, const Squadron &squadron) {
-    record.TotalKills = squadron.TotalKills;
-    record.TypeKills = KillList(squadron.TypeKills);
-    record.TotalShipKills = squadron.TotalShipKills;
-    record.ShipKills = KillList(squadron.ShipKills);
-    record.MerchantKills = squadron.MerchantKills;
-    record.MerchantTonnage = squadron.MerchantTonnage;
-    record.BombTonnage = squadron.BombTonnage;
-}
-
-TaskforceSave RecordOf(const TaskForce &taskForce) {
-    TaskforceSave record;
-    record.ID = taskForce.Index;
-    record.Name = taskForce.Name;
-    record.LocationIndex = taskForce.Location->LocationManagerIndex;
-    record.Nationality = taskForce.Nationality;
-    record.Type = taskForce.Type ? taskForce.Type->Name : "NULL";
-    record.ArrivalMessage = taskForce.ArrivalMessage;
-    return record;
-}
-
-ShipSave RecordOf(const Ship &ship, int taskforceIndex) {
-    ShipSave record;
-    record.TypeIndex = ship.Type->DictionaryIndex;
-    record.Name = ship.Name;
-    record.TaskforceIndex = taskforceIndex;
-    record.Damage = ship.Damage;
-    record.Experience = ship.Experience;
-    record.ShipKills = KillList(ship.ShipKills);
-    record.FlakKills = ship.FlakKills;
-    record.MerchantKills = ship.MerchantKills;
-    record.MerchantTonnage = ship.MerchantTonnage;
-    record.ShipIndex = ship.Index;
     return record;
 }
 
@@ -196,13 +114,13 @@ void WriteState(SaveFile &file, const GameLogic &game) {
 void WriteUnits(SaveFile &file, const GameLogic &game) {
     for (const Division *division : game.uman->dvn)
         if (division)
-            file.Divisions.push_back(RecordOf(*division));
+            file.Divisions.push_back(SaveRecords::Of(*division));
     for (const Squadron *squadron : game.uman->sqn)
         if (squadron)
-            AddRecordOfService(file.Squadrons.emplace_back(RecordOf(*squadron)), *squadron);
+            SaveRecords::AddService(file.Squadrons.emplace_back(SaveRecords::Of(*squadron)), *squadron);
     for (const TaskForce *taskForce : game.uman->tf)
         if (taskForce)
-            file.Taskforces.push_back(RecordOf(*taskForce));
+            file.Taskforces.push_back(SaveRecords::Of(*taskForce));
 
     std::unordered_set<const TaskForce *> pendingFleets;
     int fleetNumber = FIRST_PENDING_FLEET;
@@ -210,15 +128,15 @@ void WriteUnits(SaveFile &file, const GameLogic &game) {
         if (group.ArrivalDate <= GameLogic::DateStatic)
             continue;
         for (const Division *division : group.dvn) {
-            DivisionSave &record = file.Divisions.emplace_back(RecordOf(*division));
+            DivisionSave &record = file.Divisions.emplace_back(SaveRecords::Of(*division));
             record.ArrivalDate = group.ArrivalDate;
             record.InvasionForce = group.InvasionForce;
         }
         for (const Squadron *squadron : group.sqn)
-            file.Squadrons.emplace_back(RecordOf(*squadron)).ArrivalDate = group.ArrivalDate;
+            file.Squadrons.emplace_back(SaveRecords::Of(*squadron)).ArrivalDate = group.ArrivalDate;
         for (TaskForce *taskForce : group.tf) {
             taskForce->Index = fleetNumber--;
-            file.Taskforces.emplace_back(RecordOf(*taskForce)).ArrivalDate = group.ArrivalDate;
+            file.Taskforces.emplace_back(SaveRecords::Of(*taskForce)).ArrivalDate = group.ArrivalDate;
             pendingFleets.insert(taskForce);
         }
     }
@@ -227,7 +145,7 @@ void WriteUnits(SaveFile &file, const GameLogic &game) {
     for (const Ship *ship : UnitManager::Ships) {
         const TaskForce *fleet = ship->TaskForce;
         const bool listed = game.IsInPlay(fleet) || pendingFleets.contains(fleet);
-        file.Ships.push_back(RecordOf(*ship, listed ? fleet->Index : -1));
+        file.Ships.push_back(SaveRecords::Of(*ship, listed ? fleet->Index : -1));
     }
 }
 

@@ -1,38 +1,30 @@
 #include "TurnEngine/GameLoader.h"
 
-#include "AirAndNavy/AircraftDictionary.h"
-#include "AirAndNavy/ShipDictionary.h"
 #include "GameScreen.h"
-#include "GroundForces/DivisionDictionary.h"
 #include "Model/Division.h"
-#include "Model/DivisionType.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
-#include "Model/TaskForceType.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
-#include "Model/UnitStore.h"
 #include "Model/Utilities.h"
 #include "Opponent/AI.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
+#include "TurnEngine/SaveRecords.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
-#include "platform/Text.h"
 #include "scene/SceneObject.h"
 
 #include <algorithm>
-#include <span>
 
 namespace quorvan {
 
 namespace {
 
 constexpr int FILE_VERSION = 2; // the latest that this game writes
-constexpr int MAX_MEN = 500000; // in one division; all slots together still fit an int
 constexpr int MAX_SUM = 1000000000;
 
 bool IsTeam(int team) {
@@ -53,26 +45,10 @@ float Percent(float value) {
     return std::clamp(value, 0.0f, 100.0f);
 }
 
-// New recruits of poor nations begin a little below 0.
-float Skill(float value) {
-    return std::clamp(value, -20.0f, 100.0f);
-}
-
 GameLogic::PerTeam ByTeam(const std::vector<int> &values, GameLogic::PerTeam otherwise) {
     if (values.size() != 2)
         return otherwise;
     return {std::clamp(values[0], -MAX_SUM, MAX_SUM), std::clamp(values[1], -MAX_SUM, MAX_SUM)};
-}
-
-// "3,0,1," holds three numbers. What is no number counts as 0, and what has no place in the list is ignored.
-void ReadKills(std::string_view text, std::span<int> kills) {
-    for (int &count : kills) {
-        const size_t comma = text.find(',');
-        if (comma == std::string_view::npos)
-            return;
-        count = Count(Text::ParseInt(text.substr(0, comma)).value_or(0));
-        text.remove_prefix(comma + 1);
-    }
 }
 
 template <class Table>
@@ -256,23 +232,11 @@ bool GameLoader::TakeSlot(Table &table, Unit *unit, int slot) {
 
 void GameLoader::RestoreDivisions() {
     for (const DivisionSave &record : file.Divisions) {
-        Location *place = PlaceOf(record);
-        if (!place || !Nations::IsNation(record.Nationality) || record.TypeIndex < 0 ||
-            record.TypeIndex >= DivisionDictionary::COUNT) {
+        Division *division = SaveRecords::Restore(record, PlaceOf(record));
+        if (!division) {
             ++recordsLeftOut;
             continue;
         }
-        Division *division = UnitStore::Make<Division>(
-            record.Name, place, record.Nationality,
-            &DivisionDictionary::DvnType[static_cast<size_t>(record.TypeIndex)],
-            std::clamp(record.Strength, 0, MAX_MEN), std::clamp(record.Armour, 0, MAX_MEN / 5),
-            std::clamp(record.Guns, 0, MAX_MEN / 5), record.AIStatic, -1.0f);
-        division->Experience = Skill(record.Experience);
-        division->Entrenchment = Percent(record.Entrenchment);
-        division->Morale = Percent(record.Morale);
-        division->TotalCasualties = Count(record.TotalCasualties);
-        division->ArrivalMessage = record.ArrivalMessage;
-        division->Supply = std::clamp(record.Supply, 0.0f, GameLogic::MAX_SUPPLY);
         if (record.ArrivalDate == 0)
             TakeSlot(game.uman->dvn, division, record.ID);
         else if (record.ArrivalDate > GameLogic::DateStatic)
@@ -284,25 +248,11 @@ void GameLoader::RestoreDivisions() {
 void GameLoader::RestoreSquadrons() {
     for (const SquadronSave &record : file.Squadrons) {
         RestoredSquadron &restored = squadrons.emplace_back();
-        Location *place = PlaceOf(record);
-        if (!place || !Nations::IsNation(record.Nationality) || record.TypeIndex < 0 ||
-            record.TypeIndex >= AircraftDictionary::COUNT) {
+        Squadron *squadron = SaveRecords::Restore(record, PlaceOf(record));
+        if (!squadron) {
             ++recordsLeftOut;
             continue;
         }
-        Squadron *squadron = UnitStore::Make<Squadron>(
-            record.Name, place, record.Nationality,
-            &AircraftDictionary::AcType[static_cast<size_t>(record.TypeIndex)],
-            std::clamp(record.Strength, 0, 1000), Skill(record.Experience), record.Upgradeable);
-        squadron->Experience = Skill(record.Experience);
-        squadron->TotalKills = Count(record.TotalKills);
-        squadron->TotalShipKills = Count(record.TotalShipKills);
-        squadron->BombTonnage = std::max(record.BombTonnage, 0.0f);
-        squadron->MerchantKills = Count(record.MerchantKills);
-        squadron->MerchantTonnage = Count(record.MerchantTonnage);
-        squadron->ArrivalMessage = record.ArrivalMessage;
-        ReadKills(record.TypeKills, squadron->TypeKills);
-        ReadKills(record.ShipKills, squadron->ShipKills);
         if (record.ArrivalDate == 0) {
             if (TakeSlot(game.uman->sqn, squadron, record.ID))
                 restored.Squadron = squadron;
@@ -317,16 +267,12 @@ void GameLoader::RestoreTaskForces() {
     UnitManager::ResetWarships();
     for (const TaskforceSave &record : file.Taskforces) {
         TaskForce *&restored = fleets.emplace_back();
-        Location *place = PlaceOf(record);
-        if (!place || !Nations::IsNation(record.Nationality)) {
+        TaskForce *fleet = SaveRecords::Restore(record, PlaceOf(record));
+        if (!fleet) {
             ++recordsLeftOut;
             fleetByID.emplace(record.ID, nullptr);
             continue;
         }
-        TaskForce *fleet = UnitStore::Make<TaskForce>(place, record.Nationality);
-        fleet->Name = record.Name;
-        fleet->Type = UnitManager::GetTaskForceType(record.Type);
-        fleet->ArrivalMessage = record.ArrivalMessage;
         if (record.ArrivalDate == 0) {
             if (TakeSlot(game.uman->tf, fleet, record.ID))
                 restored = fleet;
@@ -350,27 +296,9 @@ TaskForce *GameLoader::FleetOf(const ShipSave &record) const {
 
 void GameLoader::RestoreShips() {
     for (const ShipSave &record : file.Ships) {
-        Ship *&restored = ships.emplace_back();
-        if (record.TypeIndex < 0 || record.TypeIndex >= ShipDictionary::COUNT) {
+        ships.push_back(SaveRecords::Restore(record, FleetOf(record)));
+        if (!ships.back())
             ++recordsLeftOut;
-            continue;
-        }
-        TaskForce *fleet = FleetOf(record);
-        Ship *ship = UnitStore::Make<Ship>(&ShipDictionary::ShType[static_cast<size_t>(record.TypeIndex)],
-                                           fleet, record.Name, Percent(record.Experience));
-        restored = ship;
-        ship->Damage = std::max(record.Damage, 0.0f);
-        ReadKills(record.ShipKills, ship->ShipKills);
-        ship->FlakKills = Count(record.FlakKills);
-        ship->MerchantKills = Count(record.MerchantKills);
-        ship->MerchantTonnage = Count(record.MerchantTonnage);
-        UnitManager::AddShip(ship);
-        if (!fleet || ship->IsSunk())
-            continue;
-        fleet->Ships.push_back(ship);
-        if (Nations::GetTeam(ship->Type->Nationality) != fleet->Team)
-            Log::Error(ship->Name, " is on the wrong team (", fleet->Name, " at ", fleet->Location->Name,
-                       ")");
     }
 }
 
