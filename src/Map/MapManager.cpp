@@ -64,6 +64,8 @@ void MapManager::ColourRoads() const {
 }
 
 void MapManager::ShowOverlays() const {
+    if (GameScreen::MissionEditorEnabled) // there every country can take part
+        return;
     const bool spanish = GameLogic::Campaign == "SpanishCivilWar";
     Show(NormalOverlay, !spanish);
     Show(SCWOverlay, spanish);

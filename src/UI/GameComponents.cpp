@@ -25,6 +25,7 @@
 #include "MapIcons.h"
 #include "MapManager.h"
 #include "MapTiles.h"
+#include "MissionEditor.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/UnitManager.h"
@@ -70,6 +71,8 @@ void RegisterGameComponents() {
     ComponentType::Register<UIAudio>("UIAudio");
     ComponentType::Register<UIManager>("UIManager");
     ComponentType::Register<UnitMenuItem>("UnitMenuItem");
+
+    ComponentType::Register<MissionEditor>("MissionEditor");
 
     ComponentType::Register<LatePicture>("LatePicture");
     ComponentType::Register<MenuManager>("MenuManager");

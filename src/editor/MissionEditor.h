@@ -18,11 +18,13 @@ namespace quorvan {
 class AircraftType;
 class Canvas;
 class Division;
+class DivisionType;
 class Dropdown;
 class Label;
 class Location;
 class LocationHighlight;
 class MapCameraController;
+class MapIcons;
 class Ship;
 class Slider;
 class Squadron;
@@ -31,10 +33,12 @@ class TaskForceType;
 class TextField;
 class Toggle;
 class Unit;
+class VoronoiRegions;
+class WarshipType;
 
-// Where players make missions of their own: on the map of the whole war they choose the places that take part,
-// whose they are, what stands there and what each side must do to win. Controls write straight into the mission;
-// nothing reaches a file before it is saved.
+// Where players make missions of their own: on the map of the whole war they choose the places that take
+// part, whose they are, what stands there and what each side must do to win. Controls write straight into the
+// mission; nothing reaches a file before it is saved.
 //
 // Its operations stand in one file an area:
 //     MissionEditor.cpp             life cycle, alerts, leaving
@@ -79,7 +83,7 @@ public:
 
     // The places of the whole map, by Location::LocationManagerIndex.
     std::vector<Location *> location;
-    std::vector<bool> locationEnabled;       // takes part
+    std::vector<bool> locationEnabled;        // takes part
     std::vector<int> locationIndexInCampaign; // its number among those that take part, or -1
 
     int mode = 0; // as UIManager::mode
@@ -91,8 +95,8 @@ public:
     float AlertTransparency = 0; // seconds that the alert is still seen
     std::array<Colour, 4> TeamColour{};
 
-    // The mission's units by slot, and the months in which those slots' units arrive. An entry up to the start
-    // means a unit that is there from the beginning.
+    // The mission's units by slot, and the months in which those slots' units arrive. An entry up to the
+    // start means a unit that is there from the beginning.
     std::array<Division *, UnitManager::MAX_DVNS> dvn{};
     std::array<Squadron *, UnitManager::MAX_SQNS> sqn{};
     std::array<TaskForce *, UnitManager::MAX_TFS> tf{};
@@ -114,14 +118,15 @@ public:
     std::array<bool, 2> AllowNavalMoves{true, true}; // by team
 
     Location *MapCentre = nullptr;
-    Unit *SelectedUnit = nullptr; // whose details are open
+    Unit *SelectedUnit = nullptr;                            // whose details are open
     std::vector<const AircraftType *> SqnAcTypeDropdownList; // behind the entries of SqnAcTypeDropdown
     int YearClicks = 0;
 
     // The scene around the editor.
     std::vector<SceneObject *> disabledObjects;
     SceneObject *TutorialCanvas = nullptr;
-    SceneObject *WorldMapCampaignTransform = nullptr; // the campaign with the whole map; its name goes into the file
+    SceneObject *WorldMapCampaignTransform =
+        nullptr; // the campaign with the whole map; its name goes into the file
     SceneObject *LocationParent = nullptr;
     MapCameraController *MapCameraControl = nullptr;
     LocationHighlight *Highlight = nullptr;
@@ -253,7 +258,8 @@ public:
     void TabMap();
     void TabObjectives();
     void SelectBase(Location *NewBase) override; // also brings the screen up to date after a change
-    void SetupNationDropdown(Dropdown *Dropdown, bool Land, bool Air, bool Sea, bool Base, int AllowedTeams) const;
+    void SetupNationDropdown(Dropdown *Dropdown, bool Land, bool Air, bool Sea, bool Base,
+                             int AllowedTeams) const;
     static int GetNationIndexInDropdown(const Dropdown *dropdown, int nationality);
     static int GetSelectedDropdownNation(const Dropdown *dropdown);
     int GetSelectedNation() const { return GetSelectedDropdownNation(NationDropdown); }
@@ -333,6 +339,60 @@ public:
     std::string GetFileName() const;
     void SaveGame();
     void LoadMission(const std::string &dataString);
+
+private:
+    void FindLocations();
+    void ShowMap();
+    void ShowWindow(SceneObject *window, bool on);
+    void BulkSetOccupied(int team);
+    bool IsIncluded(const Location &place) const;
+
+    void ShowTab(int shown);
+    void ShowUnitTab(int shown);
+    void ShowBaseSettings();
+    int VictoryDate() const;
+    void CarryOutOrder();
+    void MoveTickedUnits();
+
+    static const DivisionType *DivisionTypeOf(const std::string &option);
+    void AddChosenDivision();
+    void AddChosenSquadron();
+    TaskForce *Commission(TaskForce *fleet);
+
+    std::vector<std::size_t> TickedSlots() const;
+    template <class U, std::size_t N, class Fill>
+    void RefreshList(const std::array<U *, N> &units, const std::array<int, N> &arrivals,
+                     const SceneObject *form, Fill fill);
+    void DeleteUnits(const std::vector<std::size_t> &slots);
+    void DeleteTaskForce(std::size_t slot);
+    void DuplicateUnits(const std::vector<std::size_t> &slots);
+    void Duplicate(const Division &from);
+    void Duplicate(const Squadron &from);
+    void Duplicate(const TaskForce &from);
+
+    Division *SelectedDivision() const; // the unit whose details are open, if it is one
+    Squadron *SelectedSquadron() const;
+    TaskForce *SelectedTaskForce() const;
+    void ShowDetails(const Division &division);
+    void ShowDetails(const Squadron &squadron);
+    void ShowDetails(const TaskForce &fleet);
+    void AddShipRow(int index, const Ship &ship, const std::vector<WarshipType *> &classes);
+    Ship *SelectedShip(int index) const;
+    int *SelectedArrivalDate();
+
+    void WriteSettings(SaveFile &file) const;
+    void WriteObjectives(SaveFile &file) const;
+    void WriteUnits(SaveFile &file);
+    void WriteShips(SaveFile &file) const;
+
+    void ReadSettings(const SaveFile &file);
+    void ReadDates(const SaveFile &file);
+    void ReadObjectives(const SaveFile &file);
+    std::vector<Location *> ReadLocations(const SaveFile &file);
+    void ReadFleets(const SaveFile &file, const std::vector<Location *> &places);
+
+    MapIcons *Icons = nullptr;
+    VoronoiRegions *FrontLine = nullptr;
 };
 
 } // namespace quorvan

@@ -2,6 +2,7 @@
 
 #include "GameScreen/UIManager.h"
 #include "GameScreen/UnitMenuItem.h"
+#include "MissionEditor.h"
 #include "interface/ScrollView.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
@@ -15,6 +16,8 @@ void MouseHoldDetector::Describe(Fields &fields) {
 void MouseHoldDetector::OnCreate() {
     if (const SceneObject *screen = Scene()->FindByName("UI"))
         ui = screen->Get<UIManager>();
+    else if (const SceneObject *workshop = Scene()->FindByName("MissionEditor"))
+        editor = workshop->Get<MissionEditor>();
     if (const SceneObject *grid = Object()->Parent(); grid && grid->Parent())
         ScrollViewParent = grid->Parent()->Get<ScrollView>();
 }
@@ -27,8 +30,11 @@ void MouseHoldDetector::OnFrame() {
     if (holdTime <= holdThreshold || windowOpened || !item)
         return;
     windowOpened = true;
-    if (const Unit *unit = item->ShownUnit(); unit && ui)
+    Unit *unit = item->ShownUnit();
+    if (unit && ui)
         ui->ShowInfo(unit);
+    else if (unit && editor)
+        editor->OpenUnitDetails(unit);
 }
 
 // Presses go on to the tick box of the item.

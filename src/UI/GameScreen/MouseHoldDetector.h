@@ -4,6 +4,7 @@
 
 namespace quorvan {
 
+class MissionEditor;
 class ScrollView;
 class UIManager;
 
@@ -23,7 +24,8 @@ public:
     bool OnDrag(const PointerEvent &event) override;
     bool OnDragEnd(const PointerEvent &event) override;
 
-    UIManager *ui = nullptr;
+    UIManager *ui = nullptr;         // in a game
+    MissionEditor *editor = nullptr; // or instead of one
     bool hold = false;
     float holdThreshold = 0.3f; // seconds
     float holdTime = 0;

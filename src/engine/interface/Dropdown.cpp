@@ -37,16 +37,16 @@ void Dropdown::Describe(Fields &fields) {
     Control::Describe(fields);
     fields("Caption", caption);
     fields("List", listTemplate);
-    fields("Options", texts);
     fields("Value", value);
+    const std::size_t known = texts.size();
+    fields("Options", texts);
+    if (texts.size() != known) // so that they can be chosen before the control is first shown
+        AddOptions(texts);
     fields("Changed", Changed);
     fields.Operation("SetValue", &Dropdown::SetValue, this);
 }
 
 void Dropdown::OnCreate() {
-    if (options.empty())
-        for (const std::string &text : texts)
-            options.push_back({text});
     ShowChoice();
 }
 

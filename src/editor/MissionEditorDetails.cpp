@@ -1,0 +1,227 @@
+#include "MissionEditor.h"
+
+#include "AirAndNavy/AircraftDictionary.h"
+#include "GameScreen/SceneParts.h"
+#include "GroundForces/DivisionDictionary.h"
+#include "Model/Division.h"
+#include "Model/DivisionType.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/Utilities.h"
+#include "Model/VehicleType.h"
+#include "interface/Dropdown.h"
+#include "interface/Slider.h"
+#include "interface/TextField.h"
+#include "interface/Toggle.h"
+#include "platform/Log.h"
+#include "platform/Text.h"
+
+#include <algorithm>
+
+namespace quorvan {
+
+namespace {
+
+template <class U, std::size_t N>
+U *Find(const std::array<U *, N> &table, const Unit *unit) {
+    const bool hasSlot = unit && unit->Index >= 0 && unit->Index < static_cast<int>(N);
+    U *found = hasSlot ? table[static_cast<std::size_t>(unit->Index)] : nullptr;
+    return found == unit ? found : nullptr;
+}
+
+// An armoured type also names its tanks.
+std::string OptionOf(const DivisionType &type, int date) {
+    return std::to_string(type.Index) + ". " + type.Name +
+           (type.MaxArmour > 0 ? "\n(" + type.GetVehicle(date)->Name + ")" : "");
+}
+
+template <class T>
+int PositionOf(const std::vector<const T *> &types, const T *type) {
+    const auto found = std::ranges::find(types, type);
+    return found == types.end() ? 0 : static_cast<int>(found - types.begin());
+}
+
+// A text that is no number changes nothing.
+void Take(const TextField &field, int &value) {
+    value = Text::ParseInt(field.Text()).value_or(value);
+}
+
+void Take(const Slider &slider, Label *label, float &value) {
+    value = slider.Value();
+    Write(label, Text::N0(value));
+}
+
+} // namespace
+
+Division *MissionEditor::SelectedDivision() const {
+    return Find(dvn, SelectedUnit);
+}
+
+Squadron *MissionEditor::SelectedSquadron() const {
+    return Find(sqn, SelectedUnit);
+}
+
+TaskForce *MissionEditor::SelectedTaskForce() const {
+    return Find(tf, SelectedUnit);
+}
+
+int *MissionEditor::SelectedArrivalDate() {
+    if (!SelectedUnit || SelectedUnit->Index < 0)
+        return nullptr;
+    const std::size_t slot = static_cast<std::size_t>(SelectedUnit->Index);
+    return SelectedDivision()    ? &DivisionArrivalDate[slot]
+           : SelectedSquadron()  ? &SquadronArrivalDate[slot]
+           : SelectedTaskForce() ? &TaskForceArrivalDate[slot]
+                                 : nullptr;
+}
+
+// Filling a control runs its setter, which writes the unit's own value back and fills the label beside it.
+void MissionEditor::OpenUnitDetails(Unit *target) {
+    SelectedUnit = target;
+    UnitNameField->SetText(target->Name);
+    ShowWindow(UnitDetailsPanel, true);
+    UnitXPSlider->SetValue(target->Experience);
+    ArrivalMessageTextbox->SetText(target->ArrivalMessage);
+    SetupNationDropdown(UnitDetailsNationDropdown, true, true, true, true, target->Team);
+    UnitDetailsNationDropdown->SetValueSilently(
+        GetNationIndexInDropdown(UnitDetailsNationDropdown, target->Nationality));
+
+    const Division *division = SelectedDivision();
+    const Squadron *squadron = SelectedSquadron();
+    const TaskForce *fleet = SelectedTaskForce();
+    Show(UnitDetailsDivisionPanel, division);
+    Show(UnitDetailsSquadronPanel, squadron);
+    Show(UnitDetailsTaskforcePanel, fleet);
+    if (division)
+        ShowDetails(*division);
+    else if (squadron)
+        ShowDetails(*squadron);
+    else if (fleet)
+        ShowDetails(*fleet);
+    if (const int *arrival = SelectedArrivalDate())
+        ArrivalDateSlider->SetValue(static_cast<float>(*arrival));
+    Write(ArrivalDateLabel, Utilities::DateIntToText(Text::ToInt(ArrivalDateSlider->Value())));
+}
+
+void MissionEditor::ShowDetails(const Division &division) {
+    std::vector<Dropdown::Option> options;
+    std::vector<const DivisionType *> types;
+    for (const DivisionType &type : DivisionDictionary::DvnType)
+        if (type.Nationality == division.Nationality) {
+            options.push_back({OptionOf(type, DateInt)});
+            types.push_back(&type);
+        }
+    DvnTypeDropdown->SetOptions(std::move(options));
+    DvnTypeDropdown->SetValue(PositionOf(types, division.Type));
+    DivisionMenField->SetText(std::to_string(division.Strength));
+    DivisionVehiclesField->SetText(std::to_string(division.Armour));
+    DivisionGunsField->SetText(std::to_string(division.Guns));
+    DivisionEntrenchmentSlider->SetValue(division.Entrenchment);
+    DivisionMoraleSlider->SetValue(division.Morale);
+    DivisionAIStaticToggle->SetOn(division.AIStatic);
+}
+
+void MissionEditor::ShowDetails(const Squadron &squadron) {
+    std::vector<Dropdown::Option> options;
+    SqnAcTypeDropdownList.clear();
+    for (const AircraftType &type : AircraftDictionary::AcType)
+        if (type.Nationality == squadron.Nationality && type.IntroDate <= DateInt &&
+            DateInt <= type.OutroDate && type.Class != AircraftType::TRANSPORT) {
+            options.push_back({type.Name});
+            SqnAcTypeDropdownList.push_back(&type);
+        }
+    SqnAcTypeDropdown->SetOptions(std::move(options));
+    SqnAcTypeDropdown->SetValue(PositionOf(SqnAcTypeDropdownList, squadron.Type));
+    SquadronStrengthSlider->SetValue(static_cast<float>(squadron.Strength));
+}
+
+void MissionEditor::CloseUnitDetails() {
+    SelectedUnit = nullptr;
+    ShowWindow(UnitDetailsPanel, false);
+    SelectBase(SelectedBase);
+}
+
+void MissionEditor::SetUnitName() {
+    if (SelectedUnit)
+        SelectedUnit->Name = UnitNameField->Text();
+}
+
+void MissionEditor::SetUnitXP() {
+    if (SelectedUnit)
+        Take(*UnitXPSlider, UnitXPLabel, SelectedUnit->Experience);
+}
+
+void MissionEditor::SetUnitNationality() {
+    if (!SelectedUnit)
+        return;
+    SelectedUnit->Nationality = GetSelectedDropdownNation(UnitDetailsNationDropdown);
+    Log::Info("Set unit nationality to ", Nations::GetName(SelectedUnit->Nationality));
+}
+
+void MissionEditor::SetUnitArrivalDate() {
+    if (!SelectedUnit)
+        return;
+    const int month = Text::ToInt(ArrivalDateSlider->Value());
+    Write(ArrivalDateLabel, Utilities::DateIntToText(month));
+    // A unit that is there from the beginning stays so when the mission's start is moved.
+    if (int *arrival = SelectedArrivalDate())
+        *arrival = month > DateInt ? month : 0;
+}
+
+void MissionEditor::SetUnitArrivalMessage() {
+    if (SelectedUnit)
+        SelectedUnit->ArrivalMessage = ArrivalMessageTextbox->Text();
+}
+
+void MissionEditor::SetDvnType() {
+    Division *division = SelectedDivision();
+    const DivisionType *type = division ? DivisionTypeOf(DvnTypeDropdown->ChosenText()) : nullptr;
+    if (type)
+        division->Type = type;
+}
+
+void MissionEditor::SetUnitMen() {
+    if (Division *division = SelectedDivision())
+        Take(*DivisionMenField, division->Strength);
+}
+
+void MissionEditor::SetUnitVehicles() {
+    if (Division *division = SelectedDivision())
+        Take(*DivisionVehiclesField, division->Armour);
+}
+
+void MissionEditor::SetUnitGuns() {
+    if (Division *division = SelectedDivision())
+        Take(*DivisionGunsField, division->Guns);
+}
+
+void MissionEditor::SetUnitEntrenchment() {
+    if (Division *division = SelectedDivision())
+        Take(*DivisionEntrenchmentSlider, DivisionEntrenchmentLabel, division->Entrenchment);
+}
+
+void MissionEditor::SetUnitMorale() {
+    if (Division *division = SelectedDivision())
+        Take(*DivisionMoraleSlider, DivisionMoraleLabel, division->Morale);
+}
+
+void MissionEditor::SetUnitAIStatic() {
+    if (Division *division = SelectedDivision())
+        division->AIStatic = DivisionAIStaticToggle->IsOn();
+}
+
+void MissionEditor::SetSqnAcType() {
+    const std::size_t chosen = static_cast<std::size_t>(SqnAcTypeDropdown->Value());
+    if (Squadron *squadron = SelectedSquadron(); squadron && chosen < SqnAcTypeDropdownList.size())
+        squadron->Type = SqnAcTypeDropdownList[chosen];
+}
+
+void MissionEditor::SetSqnStrength() {
+    Squadron *squadron = SelectedSquadron();
+    if (!squadron)
+        return;
+    squadron->Strength = Text::ToInt(SquadronStrengthSlider->Value());
+    Write(SqnStrengthLabel, Text::N0(SquadronStrengthSlider->Value()));
+}
+
+} // namespace quorvan

@@ -1,0 +1,232 @@
+#include "MissionEditor.h"
+
+#include "GameScreen/SceneParts.h"
+#include "MapCameraController.h"
+#include "MapIcons.h"
+#include "MapManager.h"
+#include "Model/Division.h"
+#include "Model/Location.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/Teams.h"
+#include "Model/Utilities.h"
+#include "VoronoiRegions.h"
+#include "interface/Dropdown.h"
+#include "interface/Label.h"
+#include "interface/Slider.h"
+#include "platform/Log.h"
+#include "platform/Text.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
+#include <span>
+
+namespace quorvan {
+
+namespace {
+
+constexpr int PlayersColours = -1;
+constexpr Colour LeftOut{0.75f, 0.73f, 0.66f, 1}; // the names of places that do not take part
+
+using Counts = std::vector<std::array<int, 2>>; // by place and team
+
+template <class Table>
+Counts CountUnits(const Table &units, std::size_t places) {
+    Counts counts(places);
+    for (const auto *unit : units)
+        if (unit)
+            ++counts[static_cast<std::size_t>(unit->Location->LocationManagerIndex)]
+                    [static_cast<std::size_t>(unit->Team)];
+    return counts;
+}
+
+// What becomes of a nation's land in a year's occupation. Others stay with their own side.
+struct Fate {
+    int Nation;
+    int Team;
+    int Nationality; // whose land it is from then on
+};
+// A place that its nation's fate does not fit. KEPT leaves a value as it is.
+constexpr int KEPT = -1;
+struct Exception {
+    std::string_view Place;
+    int Team;
+    int Nationality = KEPT;
+};
+
+constexpr int AXIS = Teams::AXIS, ALLIED = Teams::ALLIED;
+using N = Nations;
+
+// clang-format off
+constexpr Fate Fates1939[]{
+    {N::KINGDOM_OF_ITALY, AXIS, KEPT}, {N::ETHIOPIA, AXIS, KEPT}, {N::KINGDOM_OF_ROMANIA, AXIS, KEPT},
+    {N::CROATIA, ALLIED, KEPT}, {N::IRAQ, ALLIED, KEPT},
+    {N::FREE_FRANCE, ALLIED, N::FRANCE}, {N::VICHY_FRANCE, ALLIED, N::FRANCE},
+};
+constexpr Exception Exceptions1939[]{{"Vilnia", KEPT, N::POLAND}, {"Mareth", ALLIED, N::FRANCE}};
+
+constexpr Fate Fates1941[]{
+    {N::POLAND, AXIS, KEPT}, {N::FRANCE, AXIS, N::VICHY_FRANCE}, {N::BELGIUM, AXIS, KEPT}, {N::DENMARK, AXIS, KEPT},
+    {N::DUTCH, AXIS, KEPT}, {N::NORWAY, AXIS, KEPT}, {N::KINGDOM_OF_ITALY, AXIS, KEPT}, {N::ETHIOPIA, AXIS, KEPT},
+    {N::KINGDOM_OF_ROMANIA, AXIS, KEPT}, {N::CROATIA, ALLIED, KEPT}, {N::IRAQ, ALLIED, KEPT},
+};
+constexpr Exception Exceptions1941[]{
+    {"Salmi", AXIS}, {"Korpiselka", AXIS}, {"Lupasalmi", AXIS}, {"Repola", AXIS},
+    {"Vilnia", KEPT, N::USSR}, {"Mareth", AXIS, N::GERMANY},
+};
+
+constexpr Fate Fates1942[]{
+    {N::POLAND, AXIS, KEPT}, {N::FRANCE, AXIS, N::VICHY_FRANCE}, {N::BELGIUM, AXIS, KEPT}, {N::DENMARK, AXIS, KEPT},
+    {N::DUTCH, AXIS, KEPT}, {N::NORWAY, AXIS, KEPT}, {N::YUGOSLAVIA_NRA, AXIS, KEPT},
+    {N::KINGDOM_OF_YUGOSLAVIA, AXIS, KEPT}, {N::GREECE, AXIS, KEPT}, {N::KINGDOM_OF_ITALY, AXIS, KEPT},
+    {N::KINGDOM_OF_ROMANIA, AXIS, KEPT}, {N::IRAQ, ALLIED, KEPT},
+};
+constexpr Exception Exceptions1942[]{
+    {"Maleme", AXIS}, {"Salmi", AXIS}, {"Korpiselka", AXIS}, {"Lupasalmi", AXIS}, {"Repola", AXIS},
+    {"Beirut", ALLIED}, {"Damascus", ALLIED}, {"Seba Biyar", ALLIED}, {"Palmyra", ALLIED}, {"Deir el-Zor", ALLIED},
+    {"Homs", ALLIED}, {"Aleppo", ALLIED}, {"Raqqa", ALLIED},
+    {"Chernivtsi", AXIS}, {"Chisinau", AXIS}, {"Odessa", AXIS}, {"Sevastopol", AXIS}, {"Perekop", AXIS},
+    {"Krivoy Rog", AXIS}, {"Uman", AXIS}, {"Kerch", AXIS}, {"Zaporizhia", AXIS}, {"Stalino", AXIS},
+    {"Dnipropetrovsk", AXIS}, {"Poltava", AXIS}, {"Sumy", AXIS}, {"Kiev", AXIS}, {"Cherkasy", AXIS},
+    {"Vinnytsia", AXIS}, {"Zhytomyr", AXIS}, {"Slutsk", AXIS}, {"Gomel", AXIS}, {"Chernihiv", AXIS},
+    {"Mogilev", AXIS}, {"Minsk", AXIS}, {"Vitebsk", AXIS}, {"Daugavpils", AXIS}, {"Kharkov", AXIS}, {"Kursk", AXIS},
+    {"Oryol", AXIS}, {"Smolensk", AXIS}, {"Bryansk", AXIS}, {"Rzhev", AXIS},
+    {"Vilnia", AXIS, N::USSR},
+    {"Kaunas", AXIS}, {"Memel", AXIS}, {"Courland", AXIS}, {"Riga", AXIS}, {"Tapa", AXIS}, {"Tallinn", AXIS},
+    {"Pskov", AXIS}, {"Luga", AXIS}, {"Novgorod", AXIS}, {"Kholm", AXIS}, {"Medvezhygorsk", AXIS},
+    {"Petrozavodsk", AXIS}, {"Mariupol", AXIS},
+    {"Agordat", ALLIED}, {"Assab", ALLIED}, {"Massawa", ALLIED}, {"Galkayo", ALLIED}, {"Mogadishu", ALLIED},
+    {"Kismayo", ALLIED},
+    {"Mareth", AXIS, N::GERMANY},
+};
+// clang-format on
+
+void Occupy(Location &place, int team, int nationality) {
+    if (team != KEPT)
+        place.Team = team;
+    if (nationality != KEPT)
+        place.Nationality = nationality;
+}
+
+void SetOccupations(const MissionEditor &editor, std::span<const Fate> fates,
+                    std::span<const Exception> exceptions) {
+    for (Location *place : editor.location) {
+        place->Team = Nations::GetTeam(place->Nationality);
+        const auto fate = std::ranges::find(fates, place->Nationality, &Fate::Nation);
+        if (fate != fates.end())
+            Occupy(*place, fate->Team, fate->Nationality);
+    }
+    for (const Exception &exception : exceptions)
+        if (Location *place = editor.GetLocationByName(exception.Place))
+            Occupy(*place, exception.Team, exception.Nationality);
+        else
+            Log::Error("The occupations name the unknown place ", exception.Place);
+}
+
+} // namespace
+
+// The map as the player likes it, with the camera on the places that take part.
+void MissionEditor::ShowMap() {
+    if (auto *map = Scene()->Find<MapManager>())
+        map->UpdateMapStyle();
+    FrontLine = Scene()->Find<VoronoiRegions>();
+    if (!MapCameraControl)
+        return;
+    Vector2 lowest{1e9f, 1e9f}, highest{-1e9f, -1e9f};
+    for (std::size_t i = 0; i < location.size(); ++i)
+        if (locationEnabled[i]) {
+            const Vector3 at = location[i]->Object()->Position();
+            lowest = {std::min(lowest.x, at.x), std::min(lowest.y, at.y)};
+            highest = {std::max(highest.x, at.x), std::max(highest.y, at.y)};
+        }
+    if (lowest.x > highest.x)
+        return;
+    const Vector2 middle = (lowest + highest) / 2, extent = highest - lowest;
+    MapCameraControl->Object()->SetPosition({middle.x, middle.y, MapCameraControl->DefaultPosition.z});
+    MapCameraControl->SetZoomLevel(std::max(extent.x, extent.y) * 0.6f);
+}
+
+Location *MissionEditor::GetLocationByName(std::string_view name) const {
+    const auto found = std::ranges::find(location, name, &Location::Name);
+    return found == location.end() ? nullptr : *found;
+}
+
+bool MissionEditor::IsIncluded(const Location &place) const {
+    return locationEnabled[static_cast<std::size_t>(place.LocationManagerIndex)];
+}
+
+void MissionEditor::UpdateMapBounds() {
+    const float v = MapRadiusSlider->Value();
+    const float radius = v * v / 1000; // km
+    Write(MapRadiusText, Text::N0(radius) + " km");
+    for (std::size_t i = 0; i < location.size(); ++i) {
+        locationEnabled[i] = Utilities::CalculateDistanceBetween(MapCentre, location[i]) < radius;
+        location[i]->Temperature = location[i]->AverageTemperature;
+    }
+    UpdateLocations();
+}
+
+void MissionEditor::UpdateLocations() {
+    const Counts divisions = CountUnits(dvn, location.size());
+    const Counts squadrons = CountUnits(sqn, location.size());
+    const Counts taskForces = CountUnits(tf, location.size());
+    int included = 0;
+    for (std::size_t i = 0; i < location.size(); ++i) {
+        Location &place = *location[i];
+        if (locationEnabled[i]) {
+            locationIndexInCampaign[i] = included++;
+            place.SetTeamIcon(place.Team);
+            place.SetLandForcesPresent(divisions[i][ALLIED], divisions[i][AXIS], PlayersColours);
+            place.SetAirForcesPresent(squadrons[i][ALLIED] > 0, squadrons[i][AXIS] > 0, PlayersColours);
+            place.SetNavalForcesPresent(taskForces[i][ALLIED] > 0, taskForces[i][AXIS] > 0, PlayersColours);
+        } else {
+            locationIndexInCampaign[i] = -1;
+            for (SceneObject *icon : place.icon)
+                icon->SetActive(false);
+            place.SetLandForcesPresent(0, 0, PlayersColours);
+            place.SetAirForcesPresent(false, false, PlayersColours);
+            place.SetNavalForcesPresent(false, false, PlayersColours);
+        }
+        if (place.LabelText)
+            place.LabelText->Tint = locationEnabled[i] ? Colour::White : LeftOut;
+        place.SetupForceIconType(Location::SUPPLYLEVEL_OK, Location::SUPPLYLEVEL_OK, false, ALLIED,
+                                 locationEnabled[i]);
+    }
+    if (Icons)
+        Icons->Refresh();
+    if (FrontLine)
+        FrontLine->DisplayVoronoiDiagram();
+}
+
+void MissionEditor::BulkSetOccupied(int team) {
+    const int nation = GetSelectedDropdownNation(BulkSetNationDropdown);
+    for (Location *place : location)
+        if (place->Nationality == nation)
+            place->Team = team;
+    UpdateLocations();
+}
+
+void MissionEditor::BulkSetAlliedOccupied() {
+    BulkSetOccupied(ALLIED);
+}
+
+void MissionEditor::BulkSetAxisOccupied() {
+    BulkSetOccupied(AXIS);
+}
+
+void MissionEditor::Set1939Occupations() {
+    SetOccupations(*this, Fates1939, Exceptions1939);
+    UpdateLocations();
+}
+
+void MissionEditor::Set1941Occupations() {
+    SetOccupations(*this, Fates1941, Exceptions1941);
+    UpdateLocations();
+}
+
+void MissionEditor::Set1942Occupations() {
+    SetOccupations(*this, Fates1942, Exceptions1942);
+    UpdateLocations();
+}
+
+} // namespace quorvan

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "GameComponents.h"
+#include "MissionEditor.h"
+#include "Model/Location.h"
+#include "Model/Teams.h"
+#include "TestPlayer.h"
+#include "TurnEngine/GameLogic.h"
+#include "platform/Log.h"
+#include "platform/Random.h"
+#include "scene/Scene.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <string>
+
+namespace quorvan {
+
+// The real mission editor, as the menu opens it.
+class EditorTest : public testing::Test {
+protected:
+    EditorTest() {
+        RegisterGameComponents();
+        Random::Seed(7);
+    }
+    ~EditorTest() override {
+        GameLogic::ResetStatics();
+        GameScreen::MissionEditorEnabled = false;
+        GameScreen::MissionSaveFileString.clear();
+        Nations::ResetDiplomacy();
+        Log::Enabled = true;
+    }
+
+    void Open(const std::string &mission = "") {
+        GameScreen::MissionEditorEnabled = true;
+        GameScreen::MissionSaveFileString = mission;
+        Log::Clear();
+        player.Open("game");
+        Log::Enabled = true; // the game screen has switched it off
+        editor = player.Find<MissionEditor>("MissionEditor");
+        ASSERT_TRUE(editor);
+    }
+
+    Location *Place(const std::string &name) const {
+        Location *place = editor->GetLocationByName(name);
+        EXPECT_TRUE(place) << name;
+        return place;
+    }
+
+    static bool WasLogged(const std::string &line) { return std::ranges::count(Log::Lines(), line) > 0; }
+
+    TestPlayer player;
+    MissionEditor *editor = nullptr;
+};
+
+} // namespace quorvan
