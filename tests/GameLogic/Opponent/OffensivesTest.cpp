@@ -1,0 +1,174 @@
+#include "GameLogic/SmallMap.h"
+#include "Model/Order.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using namespace quorvan;
+
+namespace {
+
+// Germany has an army in Berlin and wants Warsaw most of all.
+class Offensives : public testing::Test {
+protected:
+    SmallMap map;
+    AI &ai = map.ai;
+    std::vector<Division *> army;
+
+    Offensives() {
+        ai.RecordNotes = true;
+        map.Warsaw.StrategicValue = 50;
+        map.Danzig.StrategicValue = map.London.StrategicValue = -50; // not worth it
+        map.AddDivision(map.Hamburg, Nations::GERMANY).AIStatic = true;
+        for (int i = 0; i < 5; ++i)
+            army.push_back(&map.AddDivision(map.Berlin, Nations::GERMANY, 20000));
+    }
+
+    long Attackers(const Location &l, int type = Order::ORDER_MOVE_GROUND) const {
+        return std::ranges::count_if(map.game.order, [&](const Order *o) {
+            return o && o->Location == &l && o->Type == type && o->Unit->Team == ai.team;
+        });
+    }
+    bool Attacks(const Location &l) {
+        ai.CalculateAIOrders();
+        return Attackers(l) > 0;
+    }
+    bool Notes(std::string_view text) const { return ai.notes.find(text) != std::string::npos; }
+};
+
+} // namespace
+
+TEST_F(Offensives, NeedsEnoughTroops) {
+    EXPECT_TRUE(Attacks(map.Warsaw));
+    EXPECT_TRUE(Notes("Invasions of Warsaw are planned. "));
+    map.AddDivision(map.Warsaw, Nations::POLAND, 80000).Entrenchment = 0;
+    map.Warsaw.IntelLevel[Teams::AXIS] = 100;
+    EXPECT_FALSE(Attacks(map.Warsaw));
+    ai.ScenarioAggression = 300;
+    EXPECT_TRUE(Attacks(map.Warsaw));
+    ai.ScenarioAggression = 100;
+    map.Warsaw.IntelLevel[Teams::AXIS] = 10; // they seem to be half as many
+    EXPECT_TRUE(Attacks(map.Warsaw));
+}
+
+// Four divisions would suffice. The orders of the first three are called off when there is no fourth.
+TEST_F(Offensives, GivesUpWhatItCannotFinish) {
+    map.AddDivision(map.Berlin, Nations::GERMANY, 50000).AIStatic = true;
+    for (Division *division : army)
+        division->Strength = 10000;
+    army[3]->Morale = army[4]->Morale = 20;
+    map.AddDivision(map.Warsaw, Nations::POLAND, 25000).Entrenchment = 0;
+    map.Warsaw.IntelLevel[Teams::AXIS] = 100;
+    ai.ScenarioAggression = 150;
+    EXPECT_FALSE(Attacks(map.Warsaw));
+    EXPECT_FALSE(Notes("Invasions"));
+    army[3]->Morale = 21;
+    EXPECT_TRUE(Attacks(map.Warsaw));
+}
+
+TEST_F(Offensives, KeepsToTheCalendarOfTheWar) {
+    struct Case {
+        int Month, Year, Land;
+        bool Attacked;
+    };
+    // clang-format off
+    const Case axis[] = {
+        {9, 1939, Nations::POLAND, true},
+        {4, 1940, Nations::FRANCE, false},
+        {5, 1940, Nations::FRANCE, true},
+        {5, 1940, Nations::BELGIUM, true},
+        {5, 1940, Nations::US, false}, // neutral
+    };
+    const Case allied[] = {
+        {6, 1942, Nations::GERMANY, false},
+        {7, 1942, Nations::GERMANY, true},
+        {12, 1940, Nations::DENMARK, false},
+        {12, 1942, Nations::HUNGARY, false},
+        {1, 1943, Nations::HUNGARY, true},
+        {1, 1940, Nations::POLAND, true},
+        {2, 1940, Nations::POLAND, false},
+        {12, 1942, Nations::POLAND, false},
+        {1, 1943, Nations::POLAND, true},
+    };
+    // clang-format on
+    Nations::DiplomaticStatus.fill(Nations::DIPLOMACY_AT_WAR);
+    Nations::DiplomaticStatus[Nations::US] = Nations::DIPLOMACY_NEUTRAL;
+    const auto check = [this](const Case &c) {
+        GameLogic::DateStatic = Utilities::DateInt(c.Month, c.Year);
+        map.Warsaw.Nationality = c.Land;
+        EXPECT_EQ(Attacks(map.Warsaw), c.Attacked)
+            << Nations::GetName(c.Land) << ", " << Utilities::DateIntToText(GameLogic::DateStatic);
+    };
+    std::ranges::for_each(axis, check);
+
+    // The other way round: Polish armies in Berlin.
+    GameLogic::PlayerTeam[0] = Teams::AXIS;
+    ai.team = Teams::ALLIED;
+    ai.OtherTeam = Teams::AXIS;
+    map.Berlin.Team = map.Hamburg.Team = Teams::ALLIED;
+    map.Warsaw.Team = Teams::AXIS;
+    for (Division *division : army) {
+        division->Team = Teams::ALLIED;
+        division->Nationality = Nations::POLAND;
+    }
+    map.Berlin.Nationality = map.Hamburg.Nationality = Nations::POLAND;
+    std::ranges::for_each(allied, check);
+}
+
+// Three turns' march away, the army first gathers next to its target.
+TEST_F(Offensives, GathersBeforeAnInlandTarget) {
+    Location &lodz = map.Add("Lodz", Nations::GERMANY, 700, -100, {});
+    Location &minsk = map.Add("Minsk", Nations::POLAND, 1500, -100, {});
+    map.Warsaw.Team = map.Danzig.Team = Teams::AXIS;
+    map.Warsaw.StrategicValue = 0;
+    minsk.LandRoute = {&lodz};
+    lodz.LandRoute = {&map.Berlin};
+    map.Prepare();
+    ai.CalculateAIOrders();
+    EXPECT_EQ(Attackers(minsk), 0);
+    EXPECT_GE(Attackers(lodz), 1);
+    EXPECT_TRUE(Notes("Troops are moving to Lodz in preparation for subsequent operations."));
+}
+
+TEST_F(Offensives, LandsOnlyWhereItMay) {
+    GameLogic::DateStatic = Utilities::DateInt(6, 1943);
+    map.Warsaw.StrategicValue = -50;
+    map.London.StrategicValue = 0;
+    for (Division *division : army)
+        division->Location = &map.Hamburg;
+    const auto lands = [this] {
+        ai.CalculateAIOrders();
+        return Attackers(map.London, Order::ORDER_MOVE_SEATRANSPORT) > 0;
+    };
+    EXPECT_FALSE(lands()); // nothing is known of the shore
+    map.London.IntelLevel[Teams::AXIS] = 10;
+    EXPECT_TRUE(lands());
+    map.London.Name = "Wilhelmshaven";
+    EXPECT_FALSE(lands());
+    map.London.Name = "London";
+    map.AddTaskForce(map.London, Nations::BRITAIN, "Nelson-Class");
+    EXPECT_FALSE(lands());
+    GameLogic::DateStatic = Utilities::DateInt(4, 1940);
+    map.uman.tf = {};
+    EXPECT_FALSE(lands());
+}
+
+TEST_F(Offensives, IndustryAllowsMoreOfThem) {
+    map.AddDivision(map.Berlin, Nations::GERMANY, 200000).AIStatic = true;
+    std::vector<Location *> targets{&map.Danzig, &map.Warsaw};
+    for (const char *name : {"Lodz", "Krakow"}) {
+        targets.push_back(&map.Add(name, Nations::POLAND, 300, -100, {}));
+        targets.back()->LandRoute = {&map.Berlin};
+    }
+    map.Danzig.StrategicValue = 50;
+    map.Prepare();
+    const auto attacked = [&](int industry) {
+        map.game.IndustryScore[Teams::AXIS] = industry;
+        ai.CalculateAIOrders();
+        return std::ranges::count_if(targets, [this](Location *l) { return Attackers(*l) > 0; });
+    };
+    EXPECT_EQ(attacked(59), 2);
+    EXPECT_EQ(attacked(90), 3);
+    EXPECT_EQ(attacked(150), 4);
+}

@@ -1,0 +1,104 @@
+#include "GameLogic/SmallMap.h"
+#include "Model/Order.h"
+
+#include <gtest/gtest.h>
+
+using namespace quorvan;
+
+namespace {
+
+// Nothing on this map is worth an offensive.
+class Retreats : public testing::Test {
+protected:
+    SmallMap map;
+    AI &ai = map.ai;
+
+    Retreats() { MakeWorthless(); }
+
+    void MakeWorthless() {
+        for (Location *l : map.lman.location)
+            l->StrategicValue = -l->Size;
+    }
+    // Where the division is sent, or nothing.
+    const Location *Sent(const Division &d) {
+        ai.CalculateAIOrders();
+        return d.Order ? d.Order->Location : nullptr;
+    }
+};
+
+} // namespace
+
+TEST_F(Retreats, ShakenTroopsFallBackToTheBiggestPlace) {
+    Location &lodz = map.Add("Lodz", Nations::GERMANY, 300, -100, {});
+    map.Warsaw.LandRoute.push_back(&lodz);
+    map.Prepare();
+    Division &lost = map.AddDivision(map.Warsaw, Nations::GERMANY, 1000);
+    lost.Morale = 30.5f;
+    EXPECT_EQ(Sent(lost), nullptr);
+    lost.Morale = 30;
+    map.Berlin.Size = 60;
+    EXPECT_EQ(Sent(lost), &map.Berlin);
+    lodz.Size = 70;
+    EXPECT_EQ(Sent(lost), &lodz);
+    lodz.Size = map.Berlin.Size = 0;
+    EXPECT_EQ(Sent(lost), nullptr);
+}
+
+// One division is enough for the attack, but those to spare go along.
+TEST_F(Retreats, SpareTroopsJoinAnAttackNextDoor) {
+    map.Warsaw.StrategicValue = 0;
+    for (Location *l : {&map.Berlin, &map.Hamburg})
+        map.AddDivision(*l, Nations::GERMANY, 60000).AIStatic = true;
+    Division *spare[] = {&map.AddDivision(map.Berlin, Nations::GERMANY, 20000),
+                         &map.AddDivision(map.Berlin, Nations::GERMANY, 20000)};
+    ai.CalculateAIOrders();
+    for (const Division *division : spare) {
+        ASSERT_NE(division->Order, nullptr);
+        EXPECT_EQ(division->Order->Location, &map.Warsaw);
+    }
+}
+
+// From a quiet place inland, troops go where they are worth more, or at least a step towards the front.
+TEST_F(Retreats, SpareTroopsMoveToTheFront) {
+    Location &munich = map.Add("Munich", Nations::GERMANY, 0, -500, {});
+    Location &vienna = map.Add("Vienna", Nations::GERMANY, 0, -3000, {});
+    munich.LandRoute = {&map.Berlin, &vienna};
+    map.Prepare();
+    MakeWorthless();
+    for (Location *l : {&map.Berlin, &map.Hamburg})
+        map.AddDivision(*l, Nations::GERMANY, 60000).AIStatic = true; // need no help
+    Division &reserve = map.AddDivision(munich, Nations::GERMANY, 20000);
+    EXPECT_EQ(Sent(reserve), &map.Berlin);
+    reserve.Location = &vienna; // too far away for anything but the next place
+    EXPECT_EQ(Sent(reserve), &munich);
+    reserve.AIStatic = true;
+    EXPECT_EQ(Sent(reserve), nullptr);
+}
+
+// Troops aboard ships land where there is an enemy across the water, and then stay ashore.
+TEST_F(Retreats, TroopsAtSeaComeAshore) {
+    Location &kiel = map.Add("Kiel", Nations::GERMANY, -200, 200, {SeaRegion::REGION_ATLANTIC});
+    map.Prepare();
+    MakeWorthless();
+    for (Location *l : {&map.Berlin, &map.Hamburg, &kiel})
+        map.AddDivision(*l, Nations::GERMANY, 60000).AIStatic = true;
+    Division &marines = map.AddDivision(map.NorthSea, Nations::GERMANY);
+    map.AddDivision(map.NorthSea, Nations::GERMANY);
+    map.NorthSea.Team = Teams::AXIS;
+    const Location *port = Sent(marines);
+    ASSERT_TRUE(port == &map.Hamburg || port == &kiel);
+    EXPECT_EQ(marines.Order->Type, Order::ORDER_MOVE_SEATRANSPORT);
+    marines.Location = &kiel;
+    EXPECT_NE(Sent(marines), &map.NorthSea);
+}
+
+TEST_F(Retreats, StrandedWithoutAnyPlaceToGo) {
+    for (Location *l : map.lman.location)
+        l->Team = Teams::ALLIED;
+    map.NorthSea.Ocean = false;
+    Division &stranded = map.AddDivision(map.Warsaw, Nations::GERMANY);
+    stranded.Strength = 0;
+    ai.HostileBaseCount = 6;
+    EXPECT_EQ(Sent(stranded), nullptr);
+    EXPECT_TRUE(ai.FriendlyOrOceanLocationIndex.empty());
+}
