@@ -101,7 +101,7 @@ def draw(number):
         scenery.GEAR[one](card, coat)
     if nation:
         flag(card, nation)
-    headgear.soldier(card, hat, coat, **(more[0] if more else {}))
+    headgear.soldier(card, number, hat, coat, **(more[0] if more else {}))
     frame(card)
     return card.picture()
 

@@ -10,14 +10,26 @@ SCALE = 1.34
 MIDDLE = 204, 90  # of the face on the card
 
 
-def soldier(card, hat, coat, skin=SKIN, beard=None, collar=None, strap="belt", badge=None, cover=None):
-    """`collar` is the colour of the patches on it, `badge` that of the hat's badge, `cover` that of the hat itself."""
+HAIR = "#4a3424", "#6a4c2e", "#2e241c", "#7d5f38", "#3c2c20"
+
+
+def soldier(card, number, hat, coat, skin=SKIN, beard=None, collar=None, strap="belt", badge=None, cover=None):
+    """`collar` is the colour of the patches on it, `badge` that of the hat's badge, `cover` that of the hat itself.
+
+    No two neighbours in the list have quite the same face; the number decides.
+    """
     pen = card.pen
+    card.hair = HAIR[number % len(HAIR)]
+    card.build = number * 3 % 7 / 3 - 1  # from slender to broad
+    card.moustache = not beard and number % 5 == 1
     pen.save()
     pen.translate(*MIDDLE)
     pen.scale(SCALE, SCALE)
     body(card, coat, collar, strap)
-    head(card, skin, beard)
+    pen.save()
+    pen.scale(1 + card.build * 0.035, 1 - card.build * 0.012)
+    head(card, mix(skin, "#c48a64", number * 2 % 5 / 12), beard)
+    pen.restore()
     HATS[hat](card, cover or coat, badge)
     pen.restore()
 
@@ -137,6 +149,13 @@ def head(card, skin, beard):
     pen.move_to(-7, 19.4)
     pen.curve_to(-3, 20.2, 3, 20.4, 7.5, 19)
     card.stroke("#6a2f20" if not beard else dark, 2.2)
+    if card.moustache:
+        for side in (-1, 1):
+            pen.move_to(0, 13.4)
+            pen.curve_to(side * 4, 12.4, side * 8, 13.6, side * 11, 17.6)
+            pen.curve_to(side * 7, 17.6, side * 3, 17.2, 0, 16.4)
+            pen.close_path()
+            card.fill(card.hair)
 
 
 def shade(card, bottom=-8, strength=0.4):
@@ -289,7 +308,7 @@ def spiked(card, colour, badge):
 def peaked(card, colour, badge, band=None):
     pen = card.pen
     shade(card, -8)
-    hair(card, "#4a3424")
+    hair(card)
 
     def crown():
         pen.move_to(-26, -26)
@@ -309,17 +328,17 @@ def peaked(card, colour, badge, band=None):
     badge_on(card, badge or c.BRASS_LIGHT, y=-27)
 
 
-def hair(card, colour):
+def hair(card):
     for side in (-1, 1):
         card.shape((side * 24, -24), (side * 24.5, -4), (side * 20.5, -8), (side * 20, -24))
-        card.fill(colour)
+        card.fill(card.hair)
 
 
 def field_cap(card, colour, badge):
     """The soft cap of the mountain troops, with its peak and an edelweiss."""
     pen = card.pen
     shade(card, -9)
-    hair(card, "#6a4c2e")
+    hair(card)
 
     def crown():
         pen.move_to(-26, -16)
@@ -342,7 +361,7 @@ def field_cap(card, colour, badge):
 
 def alpini(card, colour, badge):
     """A felt hat with a feather."""
-    card.polygon([(16, -30), (27, -78), (32, -74), (24, -28)], "#2b261f", depth=1)
+    card.polygon([(17, -30), (25, -62), (31, -58), (25, -28)], "#2b261f", depth=1)
     brimmed(card, colour, top=-48, half=25, brim=36, y=-17, strap=False)
     card.line([(-25, -21), (25, -21)], "#3a3a2c", 3)
     badge_on(card, badge or c.BRASS_LIGHT, y=-30)
@@ -360,7 +379,7 @@ def bersaglieri(card, colour, badge):
 def side_cap(card, colour, badge):
     pen = card.pen
     shade(card, -16, 0.25)
-    hair(card, "#5a3f28")
+    hair(card)
 
     def path():
         pen.move_to(-25, -17)
@@ -385,7 +404,7 @@ def tasselled(card, colour, badge):
 
 def beret(card, colour, badge):
     pen = card.pen
-    hair(card, "#4a3424")
+    hair(card)
     shade(card, -15, 0.25)
 
     def path():
@@ -510,7 +529,8 @@ def turban(card, colour, badge):
         pen.move_to(-29 + i * 2, -20 - i * 7)
         pen.curve_to(-10, -34 - i * 5, 8, -38 - i * 4, 20 + i * 2, -46 + i * 2)
         card.stroke(c.dark(cloth, 0.35), 1.6)
-    card.polygon([(-8, -25), (0, -36), (8, -25)], "#a8342a", depth=1)
+    if badge is None:
+        card.polygon([(-8, -25), (0, -36), (8, -25)], "#a8342a", depth=1)
 
 
 def headcloth(card, colour, badge):
@@ -556,7 +576,7 @@ def hood(card, colour, badge):
 
 def flat_cap(card, colour, badge):
     pen = card.pen
-    hair(card, "#4a3424")
+    hair(card)
     shade(card, -9)
 
     def crown():
@@ -585,7 +605,7 @@ def three_horned(card, colour, badge):
 
 def boat_cap(card, colour, badge):
     """Deeply folded along the top, worn in the Balkans."""
-    hair(card, "#4a3424")
+    hair(card)
     shade(card, -16, 0.25)
     card.polygon([(-25, -17), (-22, -45), (-8, -50), (0, -42), (8, -50), (22, -45), (25, -17), (0, -21)], colour, depth=3)
     card.line([(-24, -28), (0, -24), (24, -28)], c.dark(colour, 0.4), 1.6)
@@ -593,7 +613,7 @@ def boat_cap(card, colour, badge):
 
 
 def kepi(card, colour, badge):
-    hair(card, "#4a3424")
+    hair(card)
     shade(card, -8)
     card.polygon([(-25, -18), (-22, -44), (22, -44), (25, -18)], colour, depth=3)
     card.line([(-24, -26), (24, -26)], c.dark(colour, 0.35), 1.6)

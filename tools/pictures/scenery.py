@@ -258,7 +258,8 @@ TANKS = {
 
 def tank(model):
     def draw(card, coat):
-        form, size, left, foot = TANKS[model], 1.36, 18, 175
+        form, size, foot = TANKS[model], 1.36, 175
+        left = max(18, 12 - form["gun"][1] * size)
         colour = mix(coat, "#5d6248", 0.45)
         pen = card.pen
         pen.save()
