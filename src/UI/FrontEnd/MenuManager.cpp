@@ -6,6 +6,7 @@
 #include "GameScreen/ScreenRotationManager.h"
 #include "MapManager.h"
 #include "interface/ScrollView.h"
+#include "interface/TextField.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Window.h"
@@ -130,7 +131,25 @@ void MenuManager::Describe(Fields &fields) {
     fields("SaveSlotLabel", SaveSlotLabel);
     fields("SaveSlotHeading", SaveSlotHeading);
     fields("OverwriteWarning", OverwriteWarning);
+
+    fields("CustomMissionDropdown", CustomMissionDropdown);
+    fields("CustomMissionDate", CustomMissionDate);
+    fields("CustomMissionDescription", CustomMissionDescription);
+    fields("CustomMissionChoices", CustomMissionChoices);
+    fields("NoMissionsText", NoMissionsText);
+    fields("CustomMissionTeamSelectDropdown", CustomMissionTeamSelectDropdown);
+    fields("CustomMissionDifficultyDropdown", CustomMissionDifficultyDropdown);
     fields("MissionEditorDropdown", MissionEditorDropdown);
+    fields("SelectedMissionDetails", SelectedMissionDetails);
+    fields("MissionFileButtons", MissionFileButtons);
+    fields("DeleteQuestion", DeleteQuestion);
+    fields("DeleteQuestionText", DeleteQuestionText);
+    fields("UploadText", UploadText);
+    fields("DownloadPopup", DownloadPopup);
+    fields("DownloadCode", DownloadCode);
+    fields("DownloadResult", DownloadResult);
+    fields("DownloadButton", DownloadButton);
+    fields("PlayDownloadedButton", PlayDownloadedButton);
 
     fields.Operation("ShowMenu", &MenuManager::ShowMenu, this);
     fields.Operation("ShowCampaignSelect", &MenuManager::ShowCampaignSelect, this);
@@ -159,6 +178,20 @@ void MenuManager::Describe(Fields &fields) {
     fields.Operation("ContinueLastGame", &MenuManager::ContinueLastGame, this);
     fields.Operation("StartGame", &MenuManager::StartGame, this);
     fields.Operation("StartMissionEditor", &MenuManager::StartMissionEditor, this);
+
+    fields.Operation("ShowCustomMissions", &MenuManager::ShowCustomMissions, this);
+    fields.Operation("SelectCustomMission", &MenuManager::SelectCustomMission, this);
+    fields.Operation("StartCustomMission", &MenuManager::StartCustomMission, this);
+    fields.Operation("ShowMissionEditorPanel", &MenuManager::ShowMissionEditorPanel, this);
+    fields.Operation("SelectMissionEditorMission", &MenuManager::SelectMissionEditorMission, this);
+    fields.Operation("AskBeforeDeleting", &MenuManager::AskBeforeDeleting, this);
+    fields.Operation("DeleteSelectedCustomMission", &MenuManager::DeleteSelectedCustomMission, this);
+
+    fields.Operation("UploadMission", &MenuManager::UploadMission, this);
+    fields.Operation("ShowDownloadPopup", &MenuManager::ShowDownloadPopup, this);
+    fields.Operation("HideDownloadPopup", &MenuManager::HideDownloadPopup, this);
+    fields.Operation("DownloadMission", &MenuManager::DownloadMission, this);
+    fields.Operation("PlayDownloadedMission", &MenuManager::PlayDownloadedMission, this);
 }
 
 } // namespace quorvan

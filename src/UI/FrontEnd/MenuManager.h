@@ -6,6 +6,7 @@
 #include "scene/Component.h"
 
 #include <array>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,6 +16,8 @@ namespace quorvan {
 class Label;
 class ScrollView;
 class SoundSource;
+class TextField;
+struct SaveFile;
 
 // The main menu. It shows one of its panels at a time, keeps the options, and hands every game to the game
 // scene through static values. The menu scene is loaded anew after every game.
@@ -24,6 +27,8 @@ class SoundSource;
 //     MenuManagerOptions.cpp      the options and their file
 //     MenuManagerCampaigns.cpp    choosing a campaign and a side
 //     MenuManagerStart.cpp        starting a game, save slots
+//     MenuManagerMissions.cpp     lists of custom missions
+//     MenuManagerSharing.cpp      sending missions to other players, and fetching theirs
 class MenuManager : public Component {
 public:
     static constexpr auto &CampaignDictionary = CampaignTable;
@@ -107,11 +112,33 @@ public:
     Label *SaveSlotHeading = nullptr;
     SceneObject *OverwriteWarning = nullptr;
 
-    // Custom missions.
+    // Custom missions. Both lists have one entry of their own and then those of CustomMissionFilenames.
     std::vector<std::string> CustomMissionFilenames;
     std::string SelectedCustomMissionFilename; // with its path
     bool CustomMissionSelected = false;        // the next slot chosen starts one
-    Dropdown *MissionEditorDropdown = nullptr; // a new mission, then CustomMissionFilenames
+    Dropdown *CustomMissionDropdown = nullptr;
+    Label *CustomMissionDate = nullptr;
+    Label *CustomMissionDescription = nullptr;
+    SceneObject *CustomMissionChoices = nullptr; // seen once a mission is chosen
+    SceneObject *NoMissionsText = nullptr;
+    Dropdown *CustomMissionTeamSelectDropdown = nullptr;
+    Dropdown *CustomMissionDifficultyDropdown = nullptr;
+
+    // The missions to edit.
+    Dropdown *MissionEditorDropdown = nullptr;
+    Label *SelectedMissionDetails = nullptr;
+    SceneObject *MissionFileButtons = nullptr; // for a mission that there is already
+    SceneObject *DeleteQuestion = nullptr;
+    Label *DeleteQuestionText = nullptr;
+
+    // Sharing missions.
+    Label *UploadText = nullptr;
+    SceneObject *DownloadPopup = nullptr;
+    TextField *DownloadCode = nullptr;
+    Label *DownloadResult = nullptr;
+    SceneObject *DownloadButton = nullptr;
+    SceneObject *PlayDownloadedButton = nullptr;
+    std::string LastDownloadedMission; // its name
 
     void Describe(Fields &fields) override;
     void OnStart() override;
@@ -153,6 +180,7 @@ public:
     // Starting a game.
     void StartCampaign();
     void StartSandbox();
+    void StartCustomMission();
     void ContinueGame();
     void ContinueLastGame();
     void ShowSaveSlots(const std::string &Title);
@@ -160,14 +188,42 @@ public:
     void StartMissionEditor();
     std::string GetSaveFileDetails(int SaveSlot) const;
 
+    // Custom missions.
+    void ShowCustomMissions();
+    void SetupCustomMissionList();
+    void SelectCustomMission();
+    std::vector<std::string> GetAllowedCustomMissionNationalities(const SaveFile &SaveData,
+                                                                  const std::string &AxisName,
+                                                                  const std::string &AlliesName);
+    void ShowMissionEditorPanel();
+    void SetupMissionEditorList();
+    void SelectMissionEditorMission();
+    void AskBeforeDeleting();
+    void DeleteSelectedCustomMission();
+
+    // Sharing missions.
+    void UploadMission();
+    Routine UploadMissionCoroutine(std::string data);
+    void ShowDownloadPopup();
+    void HideDownloadPopup();
+    void DownloadMission();
+    Routine DownloadMissionCoroutine(std::string code);
+    void PlayDownloadedMission();
+
 private:
     Routine FetchMapAhead();
     const CampaignRow &ChosenCampaign() const;
     void DescribeCampaignSide();
     void PlaceSideDescription(SceneObject *place);
     void SummariseSaveSlots();
+    static std::optional<SaveFile> ReadMission(const std::string &path);
+    void ListMissions(Dropdown &list, const std::string &firstOption);
+    std::string ChosenMission(const Dropdown &list) const; // its file, or "" for the list's own entry
+    std::string ChosenMissionPath(const Dropdown &list) const;
+    void KeepDownloadedMission(const std::string &code, const std::string &reply);
 
     std::vector<int> NationDropdownValues; // the nation behind each entry of TeamSelectDropdown
+    std::vector<int> CustomMissionNationDropdownValues;
     int lastSavedSlot = -1;
 };
 

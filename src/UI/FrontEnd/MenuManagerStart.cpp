@@ -77,6 +77,23 @@ void MenuManager::StartSandbox() {
     ShowSaveSlots("Select Save Slot");
 }
 
+void MenuManager::StartCustomMission() {
+    if (CustomMissionDropdown->Value() == 0)
+        return;
+    const std::optional<SaveFile> mission = ReadMission(SelectedCustomMissionFilename);
+    if (!mission)
+        return SelectCustomMission(); // says so
+    SandboxManager::SandboxEnabled = false;
+    GameLogic::NewGame = false;
+    GameLogic::Difficulty = CustomMissionDifficultyDropdown->Value();
+    const int side = CustomMissionTeamSelectDropdown->Value();
+    SeatPlayers(side, CustomMissionNationDropdownValues[static_cast<std::size_t>(side)]);
+    GameLogic::Campaign = mission->CampaignName;
+    Log::Info("Set campaign to ", GameLogic::Campaign);
+    CustomMissionSelected = true;
+    ShowSaveSlots("Select Save Slot");
+}
+
 void MenuManager::ContinueGame() {
     CustomMissionSelected = false;
     GameLogic::NewGame = false;
@@ -115,9 +132,7 @@ void MenuManager::StartGame(int SaveSlot) {
 
 void MenuManager::StartMissionEditor() {
     std::string mission;
-    if (const int chosen = MissionEditorDropdown->Value(); chosen > 0) {
-        const std::string path =
-            Files::DataFolder().string() + "/" + CustomMissionFilenames[static_cast<std::size_t>(chosen - 1)];
+    if (const std::string path = ChosenMissionPath(*MissionEditorDropdown); !path.empty()) {
         Log::Info("Reading mission ", path);
         const std::optional<std::string> text = Files::ReadText(path);
         if (!text)

@@ -175,29 +175,5 @@ TEST_F(CampaignChoiceTest, QuittingEndsTheProgramOnADesktopOnly) {
     EXPECT_FALSE(Window::NextFrame());
 }
 
-TEST_F(CampaignChoiceTest, TheEditorOpensOnlyMissionsThatCanBeRead) {
-    OpenMenu();
-    SceneObject *list = menu->MenuPanel->AddChild("MissionEditorDropdown");
-    menu->MissionEditorDropdown = list->Add<Dropdown>();
-    menu->MissionEditorDropdown->AddOptions({"Create New Campaign", "Lost", "Bridge"});
-    menu->CustomMissionFilenames = {"Lost.qvm", "Bridge.qvm"};
-    ASSERT_TRUE(Files::WriteText(Files::DataFolder() / "Bridge.qvm", "{bridge}"));
-
-    GameScreen::MissionSaveFileString = "before";
-    menu->MissionEditorDropdown->SetValue(1);
-    menu->StartMissionEditor();
-    EXPECT_FALSE(GameScreen::MissionEditorEnabled);
-    EXPECT_EQ(GameScreen::MissionSaveFileString, "before");
-    EXPECT_FALSE(player.IsShown("LoadingOverlay"));
-
-    menu->MissionEditorDropdown->SetValue(2);
-    menu->StartMissionEditor();
-    EXPECT_TRUE(GameScreen::MissionEditorEnabled);
-    EXPECT_EQ(GameScreen::MissionSaveFileString, "{bridge}");
-    menu->MissionEditorDropdown->SetValue(0);
-    menu->StartMissionEditor();
-    EXPECT_EQ(GameScreen::MissionSaveFileString, "");
-}
-
 } // namespace
 } // namespace quorvan

@@ -1,0 +1,172 @@
+#include "FrontEnd/MenuManager.h"
+#include "GameScreen/SceneParts.h"
+#include "Model/Nations.h"
+#include "TurnEngine/SaveFile.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+
+#include <algorithm>
+
+// Missions are files in the data folder, made in the editor or fetched from other players. Two panels list
+// them: one to play, one to edit, send and delete them.
+
+namespace quorvan {
+
+namespace {
+
+std::string PathOf(const std::string &filename) {
+    return Files::DataFolder().string() + "/" + filename;
+}
+
+template <class Records>
+void NoteNations(const Records &records, std::array<bool, Nations::NATION_COUNT> &present) {
+    for (const auto &record : records)
+        if (Nations::IsNation(record.Nationality))
+            present[static_cast<std::size_t>(record.Nationality)] = true;
+}
+
+} // namespace
+
+std::optional<SaveFile> MenuManager::ReadMission(const std::string &path) {
+    Log::Info("Reading mission ", path);
+    const std::optional<std::string> text = Files::ReadText(path);
+    return text ? SaveFile::FromText(*text) : std::nullopt;
+}
+
+std::string MenuManager::ChosenMission(const Dropdown &list) const {
+    const auto chosen = static_cast<std::size_t>(list.Value());
+    return chosen == 0 || chosen > CustomMissionFilenames.size() ? "" : CustomMissionFilenames[chosen - 1];
+}
+
+std::string MenuManager::ChosenMissionPath(const Dropdown &list) const {
+    const std::string name = ChosenMission(list);
+    return name.empty() ? "" : PathOf(name);
+}
+
+void MenuManager::ListMissions(Dropdown &list, const std::string &firstOption) {
+    std::vector<std::string> options{firstOption};
+    CustomMissionFilenames.clear();
+    for (const std::filesystem::path &file : Files::List(Files::DataFolder())) {
+        const std::string name = file.filename().string();
+        if (name.find("qvm") == std::string::npos)
+            continue;
+        Log::Info("Reading mission ", PathOf(name));
+        const std::optional<std::string> text = Files::ReadText(file);
+        const std::optional<SaveFile> mission = text ? SaveFile::OutlineFromText(*text) : std::nullopt;
+        if (!mission) {
+            Log::Info("Corrupt mission file ", name);
+            continue;
+        }
+        options.push_back(mission->CustomMissionName);
+        CustomMissionFilenames.push_back(name);
+    }
+    list.ClearOptions();
+    list.AddOptions(options);
+}
+
+void MenuManager::SetupCustomMissionList() {
+    ListMissions(*CustomMissionDropdown, "< Select a mission >");
+}
+
+void MenuManager::SetupMissionEditorList() {
+    ListMissions(*MissionEditorDropdown, "Create New Campaign");
+}
+
+void MenuManager::ShowCustomMissions() {
+    HideAllPanels();
+    Show(CustomMissionPanel);
+    SetupCustomMissionList();
+    SelectCustomMission();
+    Show(NoMissionsText, CustomMissionFilenames.empty());
+}
+
+void MenuManager::ShowMissionEditorPanel() {
+    HideAllPanels();
+    Show(MissionEditorPanel);
+    SetupMissionEditorList();
+    SelectMissionEditorMission();
+}
+
+void MenuManager::SelectCustomMission() {
+    Write(CustomMissionDate, "");
+    WritePage(CustomMissionDescription, "");
+    Hide(CustomMissionChoices);
+    const std::string path = ChosenMissionPath(*CustomMissionDropdown);
+    if (path.empty())
+        return;
+    SelectedCustomMissionFilename = path;
+    const std::optional<SaveFile> mission = ReadMission(path);
+    if (!mission) {
+        Log::Error("Can't read ", path);
+        return Write(CustomMissionDescription, "This mission can't be read any more.");
+    }
+    Log::Info("Parsing ", mission->Date);
+    const std::optional<Date> date = Date::Parse(mission->Date);
+    if (!date)
+        Log::Warning("Bad date format ", mission->Date);
+    Write(CustomMissionDate, date.value_or(Date(1950, 1, 1)).Format("dddd, MMMM d, yyyy"));
+    WritePage(CustomMissionDescription, mission->CustomMissionDescription);
+    CustomMissionTeamSelectDropdown->RemoveOptions();
+    CustomMissionTeamSelectDropdown->AddOptions(
+        GetAllowedCustomMissionNationalities(*mission, "Axis", "Allies"));
+    Show(CustomMissionChoices);
+}
+
+std::vector<std::string> MenuManager::GetAllowedCustomMissionNationalities(const SaveFile &SaveData,
+                                                                           const std::string &AxisName,
+                                                                           const std::string &AlliesName) {
+    std::vector<std::string> sides{AxisName, AlliesName, "Both sides [hotseat]"};
+    CustomMissionNationDropdownValues.assign(sides.size(), Nations::GENERIC);
+    std::array<bool, Nations::NATION_COUNT> present{};
+    NoteNations(SaveData.Divisions, present);
+    NoteNations(SaveData.Squadrons, present);
+    NoteNations(SaveData.Taskforces, present);
+    NoteNations(SaveData.Locations, present);
+    for (int nation = 0; nation < Nations::NATION_COUNT; ++nation) {
+        if (!present[static_cast<std::size_t>(nation)])
+            continue;
+        sides.push_back(Nations::GetName(nation));
+        CustomMissionNationDropdownValues.push_back(nation);
+    }
+    return sides;
+}
+
+void MenuManager::SelectMissionEditorMission() {
+    Write(SelectedMissionDetails, "");
+    Write(UploadText, ""); // it told of the mission chosen before
+    const std::string name = ChosenMission(*MissionEditorDropdown);
+    Show(MissionFileButtons, !name.empty());
+    if (name.empty())
+        return;
+    constexpr std::string_view pattern = "M/d/yyyy h:mm:ss tt";
+    const std::optional<SaveFile> mission = ReadMission(PathOf(name));
+    const std::string modified = mission ? mission->DateModified : "";
+    const std::optional<Date> changed = Date::Parse(modified);
+    if (!changed)
+        Log::Warning("Bad date format ", modified);
+    const std::optional<Date> created = Files::CreationTime(PathOf(name));
+    Write(SelectedMissionDetails, "File: " + name +
+                                      "\nCreated: " + (created ? created->Format(pattern) : "Unknown") +
+                                      "\nLast Modified: " + (changed ? changed->Format(pattern) : "Unknown"));
+}
+
+void MenuManager::AskBeforeDeleting() {
+    Write(DeleteQuestionText, "Delete \"" + MissionEditorDropdown->ChosenText() + "\" for good?");
+    Show(DeleteQuestion);
+}
+
+void MenuManager::DeleteSelectedCustomMission() {
+    Hide(DeleteQuestion);
+    const std::string path = ChosenMissionPath(*MissionEditorDropdown);
+    if (path.empty())
+        return;
+    Log::Info("Deleting mission ", path);
+    if (!Files::Delete(path)) {
+        Log::Error("Can't delete ", path);
+        return Write(SelectedMissionDetails, "The mission can't be deleted.");
+    }
+    SetupMissionEditorList();
+    SelectMissionEditorMission();
+}
+
+} // namespace quorvan
