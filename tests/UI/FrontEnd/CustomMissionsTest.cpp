@@ -1,5 +1,7 @@
+#include "MissionEditor.h"
 #include "MissionTest.h"
 #include "Model/Teams.h"
+#include "interface/TextField.h"
 
 #include <filesystem>
 
@@ -149,6 +151,31 @@ TEST_F(CustomMissionsTest, TheEditorOpensOnlyMissionsThatCanBeRead) {
     menu->MissionEditorDropdown->SetValue(0);
     menu->StartMissionEditor();
     EXPECT_EQ(GameScreen::MissionSaveFileString, "");
+}
+
+TEST_F(CustomMissionsTest, AMissionGoesFromTheEditorIntoAGame) {
+    OpenMenu();
+    player.Tap("MissionEditorButton");
+    player.Frames();
+    player.Tap("OpenEditorButton");
+    player.Frames(5);
+    auto *editor = player.Scene().Find<MissionEditor>();
+    ASSERT_TRUE(editor);
+    editor->MissionNameField->SetText("Bridge");
+    player.Tap("SaveButton");
+    player.Frames(5);
+    player.Tap("CustomMissionsButton");
+    menu = player.Find<MenuManager>("Menu");
+    player.Choose("CustomMissionDropdown", "Bridge");
+    player.Choose("CustomMissionTeamSelectDropdown", "Germany");
+    player.Tap("StartMissionButton");
+    player.Tap("Slot0");
+    player.Frames(5);
+    const UIManager *ui = player.Scene().Find<UIManager>();
+    ASSERT_TRUE(ui && ui->GameStarted);
+    EXPECT_EQ(ui->Team, Teams::AXIS);
+    EXPECT_EQ(ui->Game->MissionName, "Bridge");
+    player.TakePicture("start-custom-mission");
 }
 
 } // namespace
