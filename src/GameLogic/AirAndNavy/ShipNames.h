@@ -61,7 +61,7 @@ inline constexpr std::string_view Fletcher[] = {
     "USS Benham", "USS Cushing", "USS Monssen", "USS Jarvis", "USS Porter", "USS Colhoun", "USS Gregory",
     "USS Little", "USS Rooks", "USS Melvin"};
 inline constexpr std::string_view Navigatori[] = {
-    "Alvise Da Mosto", "Antonio da Noli", "Nicoloso da Recco", "Giovanni da Verrazzano",
+    "Alvise da Mosto", "Antonio da Noli", "Nicoloso da Recco", "Giovanni da Verrazzano",
     "Lanzerotto Malocello", "Leone Pancaldo", "Emanuele Pessagno", "Antonio Pigafetta", "Luca Tarigo",
     "Antoniotto Usodimare", "Ugolino Vivaldi", "Nicolò Zeno"};
 inline constexpr std::string_view Oriani[] = {
@@ -493,18 +493,17 @@ inline constexpr std::string_view FlowerCanada[] = {
     "HMCS Kenogami", "HMCS Lethbridge", "HMCS Levis", "HMCS Louisburg", "HMCS Lunenburg", "HMCS Matapedia",
     "HMCS Mayflower", "HMCS Moncton", "HMCS Moose Jaw", "HMCS Morden", "HMCS Nanaimo", "HMCS Napanee",
     "HMCS Oakville", "HMCS Orillia", "HMCS Pictou", "HMCS Prescott", "HMCS Quesnel", "HMCS Rimouski",
-    "HMCS Rosthern", "HMCS Sackville", "HMCS Saskatoon", "HMCS Shawinigan", "HMCS Shediac",
-    "HMCS Sherbrooke", "HMCS Snowberry", "HMCS Sorel", "HMCS Spikenard", "HMCS Sudbury", "HMCS Summerside",
-    "HMCS The Pas", "HMCS Trail", "HMCS Trillium", "HMCS Wetaskiwin", "HMCS Weyburn", "HMCS Windflower",
-    "HMCS Brantford", "HMCS Charlottetown", "HMCS Dundas", "HMCS Fredericton", "HMCS Halifax",
-    "HMCS Kitchener", "HMCS La Malbaie", "HMCS Midland", "HMCS New Westminster", "HMCS Port Arthur",
-    "HMCS Regina", "HMCS Timmins", "HMCS Vancouver", "HMCS Ville de Québec", "HMCS Woodstock",
-    "HMCS Asbestos", "HMCS Atholl", "HMCS Beauharnois", "HMCS Belleville", "HMCS Brampton", "HMCS Cobourg",
-    "HMCS Fergus", "HMCS Frontenac", "HMCS Guelph", "HMCS Hawkesbury", "HMCS Lachute", "HMCS Lindsay",
-    "HMCS Louisburg", "HMCS Merrittonia", "HMCS Norsyd", "HMCS North Bay", "HMCS Owen Sound",
-    "HMCS Parry Sound", "HMCS Peterborough", "HMCS Petrolia", "HMCS Rivière du Loup", "HMCS St. Lambert",
-    "HMCS Smiths Falls", "HMCS Stellarton", "HMCS Strathroy", "HMCS Thorlock", "HMCS Trentonian",
-    "HMCS West York", "HMCS Whitby"};
+    "HMCS Rosthern", "HMCS Sackville", "HMCS Saskatoon", "HMCS Shawinigan", "HMCS Shediac", "HMCS Sherbrooke",
+    "HMCS Snowberry", "HMCS Sorel", "HMCS Spikenard", "HMCS Sudbury", "HMCS Summerside", "HMCS The Pas",
+    "HMCS Trail", "HMCS Trillium", "HMCS Wetaskiwin", "HMCS Weyburn", "HMCS Windflower", "HMCS Brantford",
+    "HMCS Charlottetown", "HMCS Dundas", "HMCS Fredericton", "HMCS Halifax", "HMCS Kitchener",
+    "HMCS La Malbaie", "HMCS Midland", "HMCS New Westminster", "HMCS Port Arthur", "HMCS Regina",
+    "HMCS Timmins", "HMCS Vancouver", "HMCS Ville de Québec", "HMCS Woodstock", "HMCS Asbestos",
+    "HMCS Atholl", "HMCS Beauharnois", "HMCS Belleville", "HMCS Cobourg", "HMCS Fergus", "HMCS Frontenac",
+    "HMCS Guelph", "HMCS Hawkesbury", "HMCS Lachute", "HMCS Lindsay", "HMCS Long Branch", "HMCS Louisburg",
+    "HMCS Merrittonia", "HMCS Norsyd", "HMCS North Bay", "HMCS Owen Sound", "HMCS Parry Sound",
+    "HMCS Peterborough", "HMCS Petrolia", "HMCS Rivière du Loup", "HMCS St. Lambert", "HMCS Smiths Falls",
+    "HMCS Stellarton", "HMCS Strathroy", "HMCS Thorlock", "HMCS Trentonian", "HMCS West York", "HMCS Whitby"};
 inline constexpr std::string_view BlackSwan[] = {
     "HMS Black Swan", "HMS Flamingo", "HMS Erne", "HMS Ibis", "HMS Actaeon", "HMS Alacrity", "HMS Amethyst",
     "HMS Chanticleer", "HMS Crane", "HMS Cygnet", "HMS Hart", "HMS Hind", "HMS Kite", "HMS Lapwing",
