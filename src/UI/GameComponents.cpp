@@ -2,6 +2,8 @@
 
 #include "ArrowAnimator.h"
 #include "BattleReplay/ActionDisplay.h"
+#include "BattleReplay/SelfDestruct.h"
+#include "BattleReplay/SinkEffect.h"
 #include "FrontEnd/LatePicture.h"
 #include "FrontEnd/MenuManager.h"
 #include "FrontEnd/UprightPlace.h"
@@ -58,7 +60,14 @@ void RegisterGameComponents() {
     ComponentType::Register<RangeCircleRenderer>("RangeCircleRenderer");
     ComponentType::Register<VoronoiRegions>("VoronoiRegions");
 
-    ComponentType::Register<ActionDisplay>("ActionDisplay");
+    // Before the game screen, so that skipping a scene of the replay doesn't end it.
+    ComponentType::Register<ActionDisplay>("ActionDisplay", -1);
+    ComponentType::Register<ActionDisplayAircraft>("ActionDisplayAircraft");
+    ComponentType::Register<ActionDisplayShip>("ActionDisplayShip");
+    ComponentType::Register<ActionDisplayUnit>("ActionDisplayUnit");
+    ComponentType::Register<SelfDestruct>("SelfDestruct");
+    ComponentType::Register<SinkEffect>("SinkEffect");
+
     ComponentType::Register<AspectRatioFixer>("AspectRatioFixer");
     ComponentType::Register<InfoWindowManager>("InfoWindowManager");
     ComponentType::Register<LogWindowManager>("LogWindowManager");

@@ -105,9 +105,9 @@ void UIManager::StartActionDisplay() {
     ActionDisplay &replay = *AARActionDisplay;
     Show(&replay);
     replay.EndActionDisplay();
-    replay.DisplaySqn = &report.InvolvedSquadron;
-    replay.DisplayTf = &report.InvolvedTaskForce;
-    replay.DisplayDvn = &report.InvolvedDivision;
+    replay.DisplaySqn = report.InvolvedSquadron;
+    replay.DisplayTf = report.InvolvedTaskForce;
+    replay.DisplayDvn = report.InvolvedDivision;
     replay.Location = LocMan->location[ReviewIndex];
     replay.Temperature = report.Temperature;
     replay.Weather = report.Weather;

@@ -22,11 +22,13 @@ void ParticleSystem::Describe(Fields &fields) {
     fields("Rate", Rate);
     fields("Burst", Burst);
     fields("Lifetime", Lifetime);
+    fields("Wait", Wait);
     fields("Speed", Speed);
     fields("Direction", Direction);
     fields("Size", Size);
     fields("Growth", Growth);
     fields("Angle", Angle);
+    fields("FacesFlight", FacesFlight);
     fields("Spin", Spin);
     fields("Spread", Spread);
     fields("Pull", Pull);
@@ -59,6 +61,8 @@ void ParticleSystem::Send() {
     float direction = draw(Direction);
     if (StaysBehind) {
         particle.Position = Object()->ToWorld(particle.Position);
+        if (Object()->Scale().x < 0) // mirrored
+            direction = 180 - direction;
         direction += Object()->Rotation();
     }
     const float radians = direction * std::numbers::pi_v<float> / 180, speed = draw(Speed);
@@ -66,7 +70,8 @@ void ParticleSystem::Send() {
     particle.Angle = draw(Angle);
     particle.Spin = draw(Spin);
     particle.Size = draw(Size);
-    particle.Lifetime = particle.Remaining = std::max(0.01f, draw(Lifetime));
+    particle.Lifetime = std::max(0.01f, draw(Lifetime));
+    particle.Remaining = particle.Lifetime + Wait;
     particles.push_back(particle);
 }
 
@@ -74,6 +79,8 @@ void ParticleSystem::OnFrame() {
     const float seconds = Scene()->FrameSeconds();
     for (Particle &particle : particles) {
         particle.Remaining -= seconds;
+        if (particle.Remaining > particle.Lifetime)
+            continue;
         particle.Velocity += Pull * seconds;
         particle.Position += Vector3{particle.Velocity.x, particle.Velocity.y, 0} * seconds;
         particle.Angle += particle.Spin * seconds;
@@ -94,11 +101,15 @@ void ParticleSystem::DrawInWorld(DrawList &list, const Camera &camera) const {
     const Vector3 objectScale = Object()->Scale();
     const float unit = camera.PixelsPerUnit() * std::abs(objectScale.x) / PixelsPerUnit;
     for (const Particle &particle : particles) {
+        if (particle.Remaining > particle.Lifetime)
+            continue;
         const float age = 1 - particle.Remaining / particle.Lifetime;
         const float size = particle.Size * (1 + (Growth - 1) * age) * unit;
         const Vector3 place = StaysBehind ? particle.Position : Object()->ToWorld(particle.Position);
-        const Placement on =
-            Placement::Around(camera.ToPixels(place), Picture->Size() * size, particle.Angle);
+        float angle = particle.Angle;
+        if (FacesFlight)
+            angle += std::atan2(particle.Velocity.y, particle.Velocity.x) * 180 / std::numbers::pi_v<float>;
+        const Placement on = Placement::Around(camera.ToPixels(place), Picture->Size() * size, angle);
         if (list.Shows(on.Bounds()))
             list.Sprite(*Picture, on, Mix(StartColour, EndColour, age));
     }

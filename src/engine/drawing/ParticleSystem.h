@@ -18,7 +18,7 @@ public:
         float Spin = 0;
         float Size = 1;
         float Lifetime = 1;
-        float Remaining = 1;
+        float Remaining = 1; // it shows itself once this is down to its lifetime
     };
 
     void Describe(Fields &fields) override;
@@ -39,15 +39,17 @@ public:
     float Rate = 10;           // a second
     int Burst = 0;             // at the start, all together
     Vector2 Lifetime{1, 1};    // from, to
+    float Wait = 0;            // seconds before each shows itself, at the place to which it was sent
     Vector2 Speed{0, 0};       // world units a second
     Vector2 Direction{0, 360}; // degrees, counter-clockwise from the right
     Vector2 Size{1, 1};        // of the picture, drawn for each particle
     float Growth = 1;          // its size at the end of its life, compared with the start
     Vector2 Angle{0, 0};
-    Vector2 Spin{0, 0};      // degrees a second
-    Vector2 Spread{0, 0};    // how far from the object they start
-    Vector2 Pull{0, 0};      // world units a second, every second
-    bool StaysBehind = true; // particles keep their place in the world when the object moves
+    bool FacesFlight = false; // turned to where it flies, and by its angle from there
+    Vector2 Spin{0, 0};       // degrees a second
+    Vector2 Spread{0, 0};     // how far from the object they start
+    Vector2 Pull{0, 0};       // world units a second, every second
+    bool StaysBehind = true;  // particles keep their place in the world when the object moves
     Colour StartColour = Colour::White;
     Colour EndColour{1, 1, 1, 0};
 
