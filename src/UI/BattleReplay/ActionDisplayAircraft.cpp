@@ -27,6 +27,7 @@ void TurnRound(SceneObject *effect) {
 void ActionDisplayAircraft::Describe(Fields &fields) {
     fields("Altitude", Altitude);
     fields("BombEffect", BombEffect);
+    fields("SeaBombEffect", SeaBombEffect);
     fields("FireEffect", FireEffect);
     fields("ZoomFireEffect", ZoomFireEffect);
     fields("StrafeEffect", StrafeEffect);
@@ -45,9 +46,10 @@ void ActionDisplayAircraft::OnStart() {
     const auto shown = std::ranges::find_if(children, &SceneObject::IsActive);
     if (shown == children.end())
         return;
-    ShadowObject = (*shown)->Copy(Object());
+    const SceneObject &body = **shown;
+    ShadowObject = body.Copy(Object());
     ShadowObject->Name = "Shadow";
-    ShadowObject->SetLocalScale((*shown)->LocalScale() * 0.5f);
+    ShadowObject->SetLocalScale(body.LocalScale() * 0.5f);
     if (auto *sprite = ShadowObject->Get<Sprite>()) {
         sprite->Tint = {0, 0, 0, 0.25f};
         --sprite->SortingOrder;
@@ -97,7 +99,7 @@ int ActionDisplayAircraft::DropBombs() {
         return 1;
     }
     const int bombs = std::max(1, static_cast<int>(AcType->BombLoad / KilosPerBomb));
-    if (const SceneObject *effect = Figures::ShowCopy(BombEffect, *Object()))
+    if (const SceneObject *effect = Figures::ShowCopy(OverSea ? SeaBombEffect : BombEffect, *Object()))
         Figures::SendFor(*effect, 0.075f * static_cast<float>(bombs + 1));
     return bombs;
 }

@@ -24,6 +24,7 @@ public:
     int Direction = 1;  // -1 for the Allies
     int Scene = 0;      // in which it appeared
     float Altitude = 1.2f;
+    bool OverSea = false;
     bool BombsLoaded = true;
     bool GunsLoaded = true;
     bool ParatroopersLoaded = true;
@@ -31,6 +32,7 @@ public:
 
     // Forms of effects. Aircraft that are drawn small have their own fire and gunfire.
     SceneObject *BombEffect = nullptr;
+    SceneObject *SeaBombEffect = nullptr; // where the bombs fall into water
     SceneObject *FireEffect = nullptr;
     SceneObject *ZoomFireEffect = nullptr;
     SceneObject *StrafeEffect = nullptr;

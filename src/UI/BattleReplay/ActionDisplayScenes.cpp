@@ -120,6 +120,7 @@ void ActionDisplay::AddAircraft(std::size_t number, int s) {
     aircraft->AcType = record.Type;
     aircraft->Scene = s;
     aircraft->TempFX = TempFX;
+    aircraft->OverSea = s == SCENE_AXIS_STRIKE || s == SCENE_ALLIED_STRIKE;
     aircraft->Direction = axis ? 1 : -1;
     aircraft->Fate = record.Fate;
 

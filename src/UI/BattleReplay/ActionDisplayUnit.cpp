@@ -13,6 +13,12 @@
 
 namespace quorvan {
 
+namespace {
+
+constexpr Colour Burnt{0.2f, 0.18f, 0.16f, 1};
+
+} // namespace
+
 void ActionDisplayUnit::Describe(Fields &fields) {
     fields("Speed", Speed);
     fields("Immobile", Immobile);
@@ -76,7 +82,7 @@ void ActionDisplayUnit::Die() {
         if (DestroyedSprite)
             sprite->Picture = DestroyedSprite;
         else
-            sprite->Tint = Colour::Black;
+            sprite->Tint = Burnt;
     }
 }
 

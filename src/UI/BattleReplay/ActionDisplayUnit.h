@@ -28,7 +28,7 @@ public:
     bool Firing = false;
 
     // All of these may be missing.
-    const Picture *DestroyedSprite = nullptr; // else it turns black
+    const Picture *DestroyedSprite = nullptr; // else it is charred
     SceneObject *DestroyedFX = nullptr;
     SceneObject *AliveAnimation = nullptr; // its first child has the particles
     SceneObject *FireEffect = nullptr;

@@ -26,17 +26,19 @@ protected:
         Start("Husky");
     }
 
-    AAR &BattleAt(const std::string &place) {
+    void BattleAt(const std::string &place) {
         const auto &places = game->lman->location;
         const auto found = std::ranges::find(places, place, &Location::Name);
         EXPECT_NE(found, places.end()) << place;
         ui->mode = UIManager::MODE_REVIEW;
         ui->ReviewIndex = static_cast<int>(found - places.begin());
+        game->LocationAAR.clear();
+        for (const Location *location : places)
+            game->LocationAAR.emplace_back(location);
         report = &game->LocationAAR[ui->ReviewIndex];
         report->Weather = 60;
         report->Temperature = 15;
         report->DefendingTeam = Teams::AXIS;
-        return *report;
     }
 
     void Fly(const std::string &name, int role, int fate = ActionDisplaySquadron::FATE_SUCCESS) {
@@ -85,7 +87,6 @@ TEST_F(ReplayPicturesTest, OnLand) {
          {std::tuple{"land", 1280, 720}, std::tuple{"land-upright", 720, 1280}}) {
         player.Resize(width, height);
         player.Frames(20);
-        BattleAt("Catania") = AAR();
         BattleAt("Catania");
         Fight(Nations::GERMANY, 14000, 90, 60, 3000, 30);
         Fight(Nations::ITALY, 9000, 0, 30, 4000, 0);

@@ -21,10 +21,12 @@ class GameScreenTest : public testing::Test {
 protected:
     GameScreenTest() {
         RegisterGameComponents();
+        UIManager::SHOW_ACTION_DISPLAY = false; // reviews go on at once
         MusicManager::MusicEnabled = false;
     }
     ~GameScreenTest() override {
         GameLogic::ResetStatics();
+        UIManager::SHOW_ACTION_DISPLAY = true;
         MusicManager::MusicEnabled = true;
         Log::Enabled = true;
     }
