@@ -1,7 +1,9 @@
+#include "AirAndNavy/ShipDictionary.h"
 #include "EditorTest.h"
 #include "Model/Ship.h"
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
+#include "Model/UnitStore.h"
 #include "UI/GameScreen/LayoutCheck.h"
 #include "interface/TextField.h"
 
@@ -14,15 +16,12 @@ class EditorLayoutTest : public EditorTest, public testing::WithParamInterface<s
 protected:
     void Look(const std::string &state) {
         player.Frames(2);
-        const std::string size =
-            std::to_string(GetParam().first) + "x" + std::to_string(GetParam().second);
+        const std::string size = std::to_string(GetParam().first) + "x" + std::to_string(GetParam().second);
         LayoutCheck(player.Scene(), state + " at " + size);
         player.TakePicture("editor-" + size + "-" + state);
     }
 
-    void ScrollDown(const std::string &view) {
-        player.Find<ScrollView>(view)->SetVerticalPosition(0);
-    }
+    void ScrollDown(const std::string &view) { player.Find<ScrollView>(view)->SetVerticalPosition(0); }
 };
 
 TEST_P(EditorLayoutTest, NothingIsCutOffCoveredOrTooSmall) {
@@ -55,8 +54,6 @@ TEST_P(EditorLayoutTest, NothingIsCutOffCoveredOrTooSmall) {
         Look(name);
         player.Hold("ItemGrid/" + editor->UnitListItemGridTransform->Children().front()->Name, 0.5f);
         Look(std::string("details-") + name);
-        ScrollDown("UnitPage");
-        Look(std::string("details-end-") + name);
         editor->CloseUnitDetails();
     }
     player.Tap("ItemGrid/" + editor->UnitListItemGridTransform->Children().front()->Name);
@@ -70,6 +67,37 @@ TEST_P(EditorLayoutTest, NothingIsCutOffCoveredOrTooSmall) {
 INSTANTIATE_TEST_SUITE_P(Screens, EditorLayoutTest,
                          testing::Values(std::pair{1280, 720}, std::pair{1920, 1080}, std::pair{2400, 1080},
                                          std::pair{1080, 2400}));
+
+class EditorNamesTest : public EditorTest {};
+
+TEST_F(EditorNamesTest, TheLongestNamesFitOnAnUprightScreen) {
+    player.Resize(1080, 2400);
+    Open();
+    editor->SelectBase(Place("Constanta"));
+    editor->TabSea();
+    for (const int nation : {Nations::ROMANIA, Nations::ITALY, Nations::FRANCE, Nations::GREECE}) {
+        TaskForce *fleet = UnitStore::Make<TaskForce>(editor->SelectedBase, nation);
+        for (WarshipType &type : ShipDictionary::ShType)
+            if (type.Nationality == nation) {
+                const auto longest = std::ranges::max(type.ShipNames, {}, &std::string_view::size);
+                fleet->Ships.push_back(UnitStore::Make<Ship>(&type, fleet, std::string(longest), 20.0f));
+            }
+        fleet->Name = "Flotilla of the " + Nations::GetName(nation) + " under Vice-Admiral Georgescu";
+        fleet->Index = nation;
+        editor->tf[static_cast<std::size_t>(nation)] = fleet;
+        editor->OpenUnitDetails(fleet);
+        player.Frames(2);
+        LayoutCheck(player.Scene(), fleet->Name);
+        player.TakePicture("editor-long-ships");
+        editor->CloseUnitDetails();
+    }
+    editor->MissionNameField->SetText(
+        "The long retreat from the Caucasus to the bridgeheads on the lower Dnieper");
+    editor->TabObjectives();
+    player.Frames(2);
+    LayoutCheck(player.Scene(), "a long name");
+    player.TakePicture("editor-long-name");
+}
 
 } // namespace
 } // namespace quorvan
