@@ -40,6 +40,11 @@ Counts CountUnits(const Table &units, std::size_t places) {
     return counts;
 }
 
+bool IsObjective(const Location &place, const std::vector<Location *> &mandatory,
+                 const std::vector<Location *> &optional) {
+    return std::ranges::count(mandatory, &place) + std::ranges::count(optional, &place) > 0;
+}
+
 // What becomes of a nation's land in a year's occupation. Others stay with their own side.
 struct Fate {
     int Nation;
@@ -187,6 +192,8 @@ void MissionEditor::UpdateLocations() {
             place.SetAirForcesPresent(false, false, PlayersColours);
             place.SetNavalForcesPresent(false, false, PlayersColours);
         }
+        place.SetAlliedObjective(IsObjective(place, AlliedMandatory, AlliedOptional));
+        place.SetAxisObjective(IsObjective(place, AxisMandatory, AxisOptional));
         if (place.LabelText)
             place.LabelText->Tint = locationEnabled[i] ? Colour::White : LeftOut;
         place.SetupForceIconType(Location::SUPPLYLEVEL_OK, Location::SUPPLYLEVEL_OK, false, ALLIED,

@@ -122,9 +122,9 @@ void MissionEditor::ReadSettings(const SaveFile &file) {
 // All lists are set before anything follows from them: measured by the date of a new mission, an early
 // victory date would be moved.
 void MissionEditor::ReadDates(const SaveFile &file) {
-    const int victory = file.VictoryTimeout;
+    const int victory = std::clamp(file.VictoryTimeout, 0, Utilities::DateInt(12, LAST_YEAR));
     if (victory > Utilities::DateInt(11, MaxYear))
-        SetupYearOptions(MinYear, std::min(victory / 12 + 1900, LAST_YEAR));
+        SetupYearOptions(MinYear, victory / 12 + 1900);
     const std::optional<Date> start = Date::Parse(file.Date);
     if (!start)
         Log::Warning("Bad date format");

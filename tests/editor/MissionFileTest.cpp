@@ -1,0 +1,294 @@
+#include "AirAndNavy/TaskForceDictionary.h"
+#include "EditorTest.h"
+#include "GameScreen/UIManager.h"
+#include "Model/Division.h"
+#include "Model/LocationManager.h"
+#include "Model/Ship.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
+#include "Model/TaskForceType.h"
+#include "Model/UnitStore.h"
+#include "Model/Utilities.h"
+#include "TurnEngine/SandboxManager.h"
+#include "TurnEngine/SaveFile.h"
+#include "TurnEngine/VictoryCondition.h"
+#include "interface/Dropdown.h"
+#include "interface/Slider.h"
+#include "interface/TextField.h"
+#include "platform/Files.h"
+
+#include <map>
+
+namespace quorvan {
+namespace {
+
+class MissionFileTest : public EditorTest {
+protected:
+    // What the editor wrote when the player pressed the button.
+    SaveFile Save() {
+        const std::string path = editor->GetFileName();
+        player.Tap("SaveButton");
+        player.Frames(3);
+        EXPECT_TRUE(player.IsShown("MenuCanvas")) << "saving leads back to the menu";
+        text = Files::ReadText(path).value_or("");
+        return SaveFile::FromText(text).value_or(SaveFile());
+    }
+
+    // A mission that uses every kind of record.
+    void MakeMission() {
+        editor->MissionNameField->SetText("Channel: 1/2");
+        editor->MissionDescriptionField->SetText("Two lines,\n\"quoted\" \u00e9");
+        editor->MonthDropdown->SetValue(5);
+        editor->YearDropdown->SetValue(5);
+        editor->VictoryYearDropdown->SetValue(7);
+        editor->TurnLengthSlider->SetValue(7);
+        editor->AxisCasualtyTargetText->SetText(" 2500 ");
+        editor->AlliedCasualtyTargetText->SetText("2,500");
+        editor->AxisAggressionDropdown->SetValue(4);
+        editor->AlliedIndustryDropdown->SetValue(6);
+        editor->AxisNavalDropdown->SetValue(1);
+        editor->NuclearWeaponsDropdown->SetValue(1);
+        editor->AddRandomLandUnits();
+        editor->AddRandomAirUnits();
+        editor->AddRandomNavalUnits();
+        carriers = editor->AddTaskForce(Place("Plymouth"), CarrierGroup(), Nations::BRITAIN);
+        ASSERT_TRUE(carriers);
+        editor->TaskForceArrivalDate[static_cast<std::size_t>(carriers->Index)] = 500;
+        editor->AlliedMandatory = {Place("Berlin")};
+        editor->AxisOptional = {Place("London"), Place("Paris"), Place("Brussels")};
+        editor->AxisOptionalsRequired = 2;
+        Nations::DiplomaticStatus[Nations::US] = Nations::DIPLOMACY_NEUTRAL;
+    }
+
+    static const TaskForceType *CarrierGroup() {
+        for (const TaskForceType &type : TaskForceDictionary::TFType)
+            if (type.Nationality == Nations::BRITAIN &&
+                std::ranges::count(type.ShipClass, WarshipType::CARRIER))
+                return &type;
+        return nullptr;
+    }
+
+    std::string text;
+    TaskForce *carriers = nullptr;
+};
+
+TEST_F(MissionFileTest, AMissionComesBackAsItWasSaved) {
+    Open();
+    MakeMission();
+    const SaveFile first = Save();
+    EXPECT_TRUE(Files::Exists(Files::DataFolder() / "Channel: 1_2.qvm"));
+    EXPECT_EQ(first.CustomMissionName, "Channel: 1/2");
+    EXPECT_TRUE(first.CustomMission);
+    EXPECT_EQ(first.CampaignName, "World");
+    EXPECT_EQ(first.Date, "06/01/1941 00:00:00");
+    EXPECT_EQ(first.VictoryTimeout, Utilities::DateInt(7, 1943));
+    EXPECT_EQ(first.TimeIncrement, 7);
+    EXPECT_EQ(first.AxisCasualtyTarget, 2500);
+    EXPECT_EQ(first.AlliedCasualtyTarget, 0);
+    EXPECT_EQ(first.AxisAIAggression, 500);
+    EXPECT_EQ(first.AlliedBaseIndustry, 2000);
+    EXPECT_FALSE(first.AxisNavalMoves);
+    EXPECT_FALSE(first.NuclearWeapons);
+    EXPECT_EQ(first.AxisOptionalsRequired, 2);
+    EXPECT_EQ(first.Diplomacy[Nations::US], Nations::DIPLOMACY_NEUTRAL);
+    EXPECT_GT(first.Divisions.size(), 30U);
+    EXPECT_GT(first.Ships.size(), 20U);
+
+    Open(text);
+    SaveFile second = Save();
+    second.DateModified = first.DateModified;
+    EXPECT_EQ(second.ToText(), first.ToText());
+}
+
+TEST_F(MissionFileTest, ASavedMissionCanBePlayed) {
+    Open();
+    MakeMission();
+    const std::string path = editor->GetFileName();
+    const SaveFile file = Save();
+    GameScreen::MissionEditorEnabled = false;
+    GameLogic::NewGame = false;
+    GameLogic::LoadFile = path;
+    player.Open("game");
+    const auto *ui = player.Find<UIManager>("UI");
+    const GameLogic &game = *ui->Game;
+    EXPECT_EQ(game.lman->location.size(), file.Locations.size());
+    const auto present = [](const auto &records) {
+        return std::ranges::count(records, 0, [](const auto &record) { return record.ArrivalDate; });
+    };
+    const auto inPlay = [](const auto &table) {
+        return std::ranges::count_if(table, [](const auto *unit) { return unit; });
+    };
+    EXPECT_EQ(inPlay(game.uman->dvn), present(file.Divisions));
+    EXPECT_EQ(inPlay(game.uman->sqn), present(file.Squadrons));
+    EXPECT_EQ(inPlay(game.uman->tf), present(file.Taskforces));
+    EXPECT_EQ(GameLogic::DateStatic, Utilities::DateInt(6, 1941));
+    EXPECT_EQ(game.victory->AxisOptionalsRequired, 2);
+    EXPECT_EQ(game.victor, -1);
+    player.TakePicture("editor-played-mission");
+    while (player.IsShown("NewsPopupObject")) {
+        player.Tap("NewsClose");
+        player.Frames(2);
+    }
+    player.Tap("EndTurnButton");
+    player.Frames(3);
+    EXPECT_EQ(game.victor, -1);
+    EXPECT_EQ(game.date, Date(1941, 6, 8));
+}
+TEST_F(MissionFileTest, SquadronsFindTheirCarriersAfterShipsWereRemoved) {
+    Open();
+    MakeMission();
+    ASSERT_GE(UnitManager::Ships.size(), 3U);
+    editor->SelectBase(Place("Plymouth"));
+    TaskForce *first = UnitManager::Ships.front()->TaskForce;
+    ASSERT_NE(first, carriers);
+    editor->OpenUnitDetails(first);
+    editor->RemoveShipFromTaskforce(0);
+    editor->CloseUnitDetails();
+    const TaskForce *more = editor->AddTaskForce(Place("Liverpool"), CarrierGroup(), Nations::BRITAIN);
+    ASSERT_TRUE(more);
+    std::map<std::string, std::string> carrierOf;
+    for (const Squadron *s : editor->sqn)
+        if (s && s->Carrier)
+            carrierOf[s->Name + std::to_string(s->Index)] = s->Carrier->Name;
+    ASSERT_GE(carrierOf.size(), 2U);
+    Save();
+    Open(text);
+    for (const Squadron *s : editor->sqn)
+        if (s && s->Carrier) {
+            EXPECT_EQ(carrierOf[s->Name + std::to_string(s->Index)], s->Carrier->Name);
+        }
+    EXPECT_EQ(std::ranges::count_if(editor->sqn, [](const Squadron *s) { return s && s->Carrier; }),
+              static_cast<int>(carrierOf.size()));
+}
+
+TEST_F(MissionFileTest, DatesComeBackWhateverTheListsOfANewMissionHold) {
+    Open();
+    struct Case {
+        std::string Start;
+        int End; // as the file has it
+        int ExpectedStart, ExpectedEnd;
+    };
+    const auto month = [](int m, int year) { return Utilities::DateInt(m, year); };
+    const Case cases[]{
+        {"07/01/1936 00:00:00", month(3, 1938), month(7, 1936), month(3, 1938)},
+        {"09/01/1939 00:00:00", month(11, 1945), month(9, 1939), month(11, 1945)},
+        {"12/01/1945 00:00:00", month(12, 1945), month(12, 1945), month(1, 1946)},
+        {"01/01/1944 00:00:00", month(12, 1950), month(1, 1944), month(12, 1950)},
+        {"06/01/1941 00:00:00", -1, month(6, 1941), month(7, 1941)},
+        {"soon", month(5, 1940), month(1, 1945), month(2, 1945)},
+    };
+    for (const Case &c : cases) {
+        SCOPED_TRACE(c.Start);
+        editor->SetupYearOptions(editor->MinYear, editor->MaxYear);
+        SaveFile file;
+        file.Date = c.Start;
+        file.VictoryTimeout = c.End;
+        editor->LoadMission(file.ToText());
+        EXPECT_EQ(editor->DateInt, c.ExpectedStart);
+        EXPECT_EQ(GameLogic::DateStatic, c.ExpectedStart);
+        EXPECT_EQ(static_cast<int>(editor->ArrivalDateSlider->Highest()), c.ExpectedEnd);
+    }
+}
+
+TEST_F(MissionFileTest, UnitsGoToTheirPlacesAndSenselessRecordsAreLeftOut) {
+    Open();
+    SaveFile file;
+    file.Version = 3;
+    file.CampaignName = "Atlantis";
+    for (const char *name : {"Atlantis", "Paris", "Berlin"})
+        file.Locations.emplace_back().Name = name;
+    const auto division = [&file](int id, int place, int type = 1, int nation = Nations::GERMANY) {
+        DivisionSave &record = file.Divisions.emplace_back();
+        record.ID = id;
+        record.LocationIndex = place;
+        record.TypeIndex = type;
+        record.Nationality = nation;
+    };
+    division(12, 1);
+    division(12, 2); // the slot is taken
+    division(13, 0); // nowhere
+    division(-1, 1);
+    division(4000, 1);
+    division(14, 9);
+    division(15, 1, 158);
+    division(16, 1, 1, 38);
+    for (const int id : {5, 2}) {
+        TaskforceSave &fleet = file.Taskforces.emplace_back();
+        fleet.ID = id;
+        fleet.LocationIndex = id == 5 ? 1 : 0;
+    }
+    for (const int fleet : {5, 2, 0, -1}) { // 2 was left out; 0 is no ID, but the first of the list
+        ShipSave &ship = file.Ships.emplace_back();
+        ship.Name = "Ship of " + std::to_string(fleet);
+        ship.TypeIndex = 30;
+        ship.TaskforceIndex = fleet;
+        ship.ShipIndex = 7 - fleet;
+    }
+    for (const int carrier : {2, 8, 99}) { // aboard the first ship, one without a fleet, and none at all
+        SquadronSave &squadron = file.Squadrons.emplace_back();
+        squadron.ID = carrier;
+        squadron.LocationIndex = 1;
+        squadron.TypeIndex = 20;
+        squadron.CarrierIndex = carrier;
+        squadron.TypeKills = "3,x,1,";
+    }
+    file.Diplomacy.assign(100, 5);
+    editor->LoadMission(file.ToText());
+
+    EXPECT_TRUE(player.Text("AlertText").starts_with("This mission was created using a later version"));
+    EXPECT_EQ(editor->WorldMapCampaignTransform->Name, "World");
+    EXPECT_EQ(std::ranges::count_if(editor->dvn, [](const Division *d) { return d; }), 1);
+    ASSERT_TRUE(editor->dvn[12]);
+    EXPECT_EQ(editor->dvn[12]->Location, Place("Paris"));
+    ASSERT_TRUE(editor->tf[5]);
+    EXPECT_FALSE(editor->tf[2]);
+    ASSERT_EQ(editor->tf[5]->TotalShipCount(), 2);
+    EXPECT_EQ(editor->tf[5]->Ships[1]->Name, "Ship of 0");
+    ASSERT_TRUE(editor->sqn[2]);
+    EXPECT_EQ(editor->sqn[2]->Carrier, editor->tf[5]->Ships[0]);
+    EXPECT_EQ(editor->sqn[2]->TypeKills[0], 3);
+    EXPECT_EQ(editor->sqn[2]->TypeKills[2], 1);
+    EXPECT_FALSE(editor->sqn[8]);
+    EXPECT_FALSE(editor->sqn[99]);
+    EXPECT_EQ(Nations::DiplomaticStatus[Nations::US], Nations::DIPLOMACY_AT_WAR);
+}
+
+// Missions are shared. Whatever has become of one on its way, the editor neither falls over nor hangs.
+TEST_F(MissionFileTest, DamagedMissionsDoNoHarm) {
+    Open();
+    MakeMission();
+    Save();
+    Open();
+    Log::Enabled = false;
+    for (const char *hopeless : {"", "[]", "mission", "{\"Locations\": 3, \"Ships\": [1, null, {}]}"})
+        editor->LoadMission(hopeless);
+    const std::string digits = "0123456789-.\"{}[],e";
+    const auto at = [](std::size_t size) {
+        return static_cast<std::size_t>(Random::Range(0, static_cast<int>(size)));
+    };
+    for (int round = 0; round < 60; ++round) {
+        std::string damaged = text;
+        for (int i = 0; i < 40; ++i) {
+            // Numbers are hit most: a file that is no JSON any more is refused at once.
+            const std::size_t place = damaged.find_first_of("0123456789", at(damaged.size()));
+            if (place != std::string::npos)
+                damaged.replace(place, 1,
+                                round % 10 == 0 ? std::string(1, digits[at(digits.size())])
+                                                : std::to_string(Random::Range(1, 2000000)));
+        }
+        UnitManager::ResetWarships();
+        editor->LoadMission(damaged);
+        editor->UpdateLocations();
+        editor->UpdateDate();
+        for (Location *place : {Place("London"), Place("Plymouth")})
+            for (const auto tab :
+                 {&MissionEditor::TabGround, &MissionEditor::TabAir, &MissionEditor::TabSea}) {
+                editor->SelectBase(place);
+                (editor->*tab)();
+            }
+    }
+    editor->SaveGame();
+}
+
+} // namespace
+} // namespace quorvan
