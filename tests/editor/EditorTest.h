@@ -1,6 +1,7 @@
 #pragma once
 
 #include "GameComponents.h"
+#include "GameScreen/ScreenRotationManager.h"
 #include "MissionEditor.h"
 #include "Model/Location.h"
 #include "Model/Teams.h"
@@ -12,7 +13,6 @@
 
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <string>
 
 namespace quorvan {
@@ -29,6 +29,8 @@ protected:
         GameScreen::MissionEditorEnabled = false;
         GameScreen::MissionSaveFileString.clear();
         Nations::ResetDiplomacy();
+        // The menu has laid the screen on its side.
+        ScreenRotationManager::SetScreenRotationMode(ScreenRotationManager::SCREENROTATIONMODE_DYNAMIC);
         Log::Enabled = true;
     }
 
@@ -47,8 +49,6 @@ protected:
         EXPECT_TRUE(place) << name;
         return place;
     }
-
-    static bool WasLogged(const std::string &line) { return std::ranges::count(Log::Lines(), line) > 0; }
 
     TestPlayer player;
     MissionEditor *editor = nullptr;
