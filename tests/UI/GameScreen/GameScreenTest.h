@@ -23,6 +23,7 @@ protected:
         RegisterGameComponents();
         UIManager::SHOW_ACTION_DISPLAY = false; // reviews go on at once
         MusicManager::MusicEnabled = false;
+        Random::Seed(1);
     }
     ~GameScreenTest() override {
         GameLogic::ResetStatics();

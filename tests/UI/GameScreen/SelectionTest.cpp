@@ -75,13 +75,21 @@ TEST_F(SelectionTest, OrdersGoOnlyToUnitsThatThePlayerCommands) {
     EXPECT_TRUE(player.Text("SelectedUnitText").starts_with(Text::N0(men) + " men"))
         << player.Text("SelectedUnitText");
 
+    const auto before = Listed(); // the computer has given the other nations' units their orders
     player.Frames();
     player.Tap("MoveButton");
     player.Frames();
     EXPECT_EQ(player.Text("OrderText"), "Move...");
     player.Tap("Sfax");
-    for (const auto &[unit, order] : Listed())
-        EXPECT_EQ(order, unit->Nationality == Nations::US ? "Move to Sfax" : "No orders") << unit->Name;
+    const auto expect = [&](const std::string &ofAmericans) {
+        for (const auto &[unit, order] : Listed())
+            for (const auto &[same, old] : before) {
+                if (unit != same)
+                    continue;
+                EXPECT_EQ(order, unit->Nationality == Nations::US ? ofAmericans : old) << unit->Name;
+            }
+    };
+    expect("Move to Sfax");
     player.Frames();
     EXPECT_EQ(ui->mode, UIManager::MODE_DEFAULT);
 
@@ -90,8 +98,7 @@ TEST_F(SelectionTest, OrdersGoOnlyToUnitsThatThePlayerCommands) {
     player.Frames();
     player.Tap("MoveButton");
     player.Tap("Tunis");
-    for (const auto &[unit, order] : Listed())
-        EXPECT_EQ(order, "No orders") << unit->Name;
+    expect("No orders");
 }
 
 TEST_F(SelectionTest, ARefusalIsToldAndTheOldOrderStands) {
