@@ -162,10 +162,14 @@ void TestPlayer::Choose(std::string_view name, std::string_view option) {
     ADD_FAILURE() << "The drop-down " << name << " has no option \"" << option << "\"";
 }
 
+std::filesystem::path TestPlayer::PicturesFolder() {
+    return QUORVAN_SCREENS;
+}
+
 void TestPlayer::TakePicture(const std::string &name) const {
-    std::filesystem::create_directories(QUORVAN_SCREENS);
+    std::filesystem::create_directories(PicturesFolder());
     Stage::Draw();
-    EXPECT_TRUE(Stage::SavePicture(std::filesystem::path(QUORVAN_SCREENS) / (name + ".png")));
+    EXPECT_TRUE(Stage::SavePicture(PicturesFolder() / (name + ".png")));
 }
 
 } // namespace quorvan

@@ -7,6 +7,7 @@
 #include "platform/Vector.h"
 #include "scene/SceneObject.h"
 
+#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -50,6 +51,7 @@ public:
 
     // Writes build/screens/<name>.png.
     void TakePicture(const std::string &name) const;
+    static std::filesystem::path PicturesFolder();
 
 private:
     TemporaryFolder data{"player"};

@@ -6,6 +6,7 @@
 #include "BattleReplay/SinkEffect.h"
 #include "FrontEnd/LatePicture.h"
 #include "FrontEnd/MenuManager.h"
+#include "FrontEnd/TutorialManager.h"
 #include "FrontEnd/UprightPlace.h"
 #include "GameScreen/AspectRatioFixer.h"
 #include "GameScreen/InfoWindowManager.h"
@@ -85,6 +86,7 @@ void RegisterGameComponents() {
 
     ComponentType::Register<LatePicture>("LatePicture");
     ComponentType::Register<MenuManager>("MenuManager");
+    ComponentType::Register<TutorialManager>("TutorialManager");
     ComponentType::Register<UprightPlace>("UprightPlace");
 }
 

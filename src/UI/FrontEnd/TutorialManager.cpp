@@ -1,0 +1,50 @@
+#include "FrontEnd/TutorialManager.h"
+
+#include "FrontEnd/MenuManager.h"
+#include "FrontEnd/UprightPlace.h"
+#include "GameScreen/SceneParts.h"
+#include "drawing/Picture.h"
+#include "interface/Image.h"
+#include "platform/Input.h"
+#include "scene/Fields.h"
+
+namespace quorvan {
+
+void TutorialManager::Describe(Fields &fields) {
+    fields("TutorialImage", TutorialImage);
+    fields("Notes", Notes);
+    fields("CurrentImage", CurrentImage);
+    fields("CurrentNote", CurrentNote);
+    fields("mm", mm);
+    fields.Operation("StartTutorial", &TutorialManager::StartTutorial, this);
+}
+
+void TutorialManager::StartTutorial() {
+    CurrentScreen = 0;
+    Show(Object());
+    ShowPicture();
+}
+
+void TutorialManager::OnFrame() {
+    if (Input::ButtonDown()) {
+        if (++CurrentScreen >= static_cast<int>(TutorialImage.size())) {
+            CurrentScreen = 0;
+            Hide(Object());
+            return mm->ShowMenu();
+        }
+        ShowPicture();
+    } else if (shownUpright != UprightPlace::IsUpright()) {
+        ShowPicture();
+    }
+}
+
+void TutorialManager::ShowPicture() {
+    const auto screen = static_cast<std::size_t>(CurrentScreen);
+    if (screen >= TutorialImage.size())
+        return;
+    shownUpright = UprightPlace::IsUpright();
+    CurrentImage->Picture = &Picture::Find(TutorialImage[screen] + (shownUpright ? "-upright" : ""));
+    Write(CurrentNote, screen < Notes.size() ? Notes[screen] : "");
+}
+
+} // namespace quorvan
