@@ -1,5 +1,6 @@
 """Silhouettes that symbols and cards share, each in a square of 100 by 100, written like the paths of vector pictures."""
 
+import math
 import re
 
 PATHS = {
@@ -83,7 +84,6 @@ def trace(pen, name):
 
 def _arc(pen, radius, _, turn, large, sweep, dx, dy):
     """Half circles and nearly whole ones, as the silhouettes use them."""
-    import math
     x, y = pen.get_current_point()
     chord = math.hypot(dx, dy)
     rise = math.sqrt(max(radius * radius - chord * chord / 4, 0))
@@ -96,7 +96,6 @@ def _arc(pen, radius, _, turn, large, sweep, dx, dy):
 
 def place(canvas, name, left, top, size, turn=0, flip=False, squeeze=1):
     """Traces the silhouette into a square of the canvas, turned clockwise by degrees."""
-    import math
     pen = canvas.pen
     pen.save()
     pen.translate(left + size / 2, top + size * squeeze / 2)
