@@ -165,7 +165,9 @@ private:
     void RetreatShakenDivisions(const PlanningPass &pass);
     void FollowUpOffensives(const PlanningPass &pass);
     void RedistributeDivisions(const PlanningPass &pass);
+    bool IsToSpare(const Division &d, const PlanningPass &pass) const;
     float ValueOfMove(int from, int to) const;
+    bool IsAimlessSea(const Location &l, int nation) const;
     void DriftToFront(const PlanningPass &pass);
     void Redeploy(Division &d, Location *to, int OrderCode, float strength);
 };

@@ -182,12 +182,10 @@ AI::Attacker AI::ChooseAttacker(const Offensive &o, const PlanningPass &pass) co
     Attacker choice;
     float best = -9'999'999;
     for (Division *division : pass.Divisions) {
-        const float power = pass.DivisionPower[division->Index];
-        if (division->Order || division->Morale <= 20 ||
-            ExcessStrength[division->Location->RankedIndex] < power)
+        if (division->Order || division->Morale <= 20 || !IsToSpare(*division, pass))
             continue;
-        const float score =
-            power - o.Requirement - 3 * Utilities::DistanceBetween(division->Location, o.Target);
+        const float score = pass.DivisionPower[division->Index] - o.Requirement -
+                            3 * Utilities::DistanceBetween(division->Location, o.Target);
         if (!choice.ToStaging && score <= best)
             continue;
         const int nation = division->Nationality;

@@ -3,14 +3,23 @@
 
 #include "Model/Division.h"
 #include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/Nations.h"
 #include "Model/Order.h"
+#include "Model/Utilities.h"
 #include "Opponent/AI.h"
 #include "Opponent/PlanningPass.h"
 #include "platform/Random.h"
 
+#include <algorithm>
 #include <limits>
 
 namespace quorvan {
+
+// Whether its place can do without it. At sea there is nothing to guard.
+bool AI::IsToSpare(const Division &d, const PlanningPass &pass) const {
+    return d.Location->Ocean || ExcessStrength[d.Location->RankedIndex] >= pass.DivisionPower[d.Index];
+}
 
 // The order that takes the division there, or 0 when it may not or can't go.
 int AI::RedeploymentTo(const Division &d, const Location *l) const {
@@ -38,8 +47,7 @@ void AI::RetreatShakenDivisions(const PlanningPass &pass) {
 
 void AI::FollowUpOffensives(const PlanningPass &pass) {
     for (Division *division : pass.Divisions) {
-        const float power = pass.DivisionPower[division->Index];
-        if (division->Order || ExcessStrength[division->Location->RankedIndex] < power)
+        if (division->Order || !IsToSpare(*division, pass))
             continue;
         Location *target = nullptr;
         int orderCode = 0;
@@ -55,34 +63,35 @@ void AI::FollowUpOffensives(const PlanningPass &pass) {
             }
         }
         if (target)
-            Redeploy(*division, target, orderCode, power);
+            Redeploy(*division, target, orderCode, pass.DivisionPower[division->Index]);
     }
 }
 
 // Spare divisions look around at random for a place that matters more than theirs.
 void AI::RedistributeDivisions(const PlanningPass &pass) {
     for (Division *division : pass.Divisions) {
-        const int from = division->Location->RankedIndex;
-        const float power = pass.DivisionPower[division->Index];
-        if (division->Order || division->AIStatic || ExcessStrength[from] < power)
+        if (division->Order || division->AIStatic || !IsToSpare(*division, pass))
             continue;
+        const int from = division->Location->RankedIndex;
+        const bool adrift = IsAimlessSea(*division->Location, division->Nationality);
         int destination = from;
         int orderCode = 0;
-        float best = RankedLocationValue[from];
+        float best = adrift ? 0 : RankedLocationValue[from];
         for (int draw = 0; draw < 100 && !FriendlyOrOceanLocationIndex.empty(); ++draw) {
             const int place = FriendlyOrOceanLocationIndex[Random::Range(
                 0, static_cast<int>(FriendlyOrOceanLocationIndex.size()))];
-            const float value = ValueOfMove(from, place);
+            const float value = adrift ? RankedLocationValue[place] : ValueOfMove(from, place);
             if (place == from || value <= best)
                 continue;
-            if (const int code = RedeploymentTo(*division, RankedLocation[place])) {
+            const int code = RedeploymentTo(*division, RankedLocation[place]);
+            if (code && !IsAimlessSea(*RankedLocation[place], division->Nationality)) {
                 destination = place;
                 orderCode = code;
                 best = value;
             }
         }
         if (destination != from)
-            Redeploy(*division, RankedLocation[destination], orderCode, power);
+            Redeploy(*division, RankedLocation[destination], orderCode, pass.DivisionPower[division->Index]);
     }
 }
 
@@ -97,6 +106,17 @@ float AI::ValueOfMove(int from, int to) const {
     if (!fromSea && toSea && InNavalRange[from])
         return FORBIDDEN;
     return RankedLocationValue[to];
+}
+
+// A sea where the nation's troops would float for good: they can't attack any coast from there.
+bool AI::IsAimlessSea(const Location &l, int nation) const {
+    return l.Ocean && std::ranges::none_of(EnemyLocationIndex, [&](int place) {
+               const Location *coast = RankedLocation[place];
+               return !coast->LandLocked && Nations::InWar(coast->Nationality) &&
+                      Utilities::DistanceBetween(&l, coast) < Division::SEA_TRANSPORT_RANGE &&
+                      LocationManager::CanMoveBetweenSeaRegions(&l, coast) &&
+                      NationCanReinforce(nation, coast, TYPE_GROUND);
+           });
 }
 
 // Half of the divisions that are still to spare go one step towards the front.

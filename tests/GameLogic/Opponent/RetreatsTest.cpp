@@ -83,13 +83,29 @@ TEST_F(Retreats, TroopsAtSeaComeAshore) {
     for (Location *l : {&map.Berlin, &map.Hamburg, &kiel})
         map.AddDivision(*l, Nations::GERMANY, 60000).AIStatic = true;
     Division &marines = map.AddDivision(map.NorthSea, Nations::GERMANY);
-    map.AddDivision(map.NorthSea, Nations::GERMANY);
-    map.NorthSea.Team = Teams::AXIS;
     const Location *port = Sent(marines);
     ASSERT_TRUE(port == &map.Hamburg || port == &kiel);
     EXPECT_EQ(marines.Order->Type, Order::ORDER_MOVE_SEATRANSPORT);
     marines.Location = &kiel;
     EXPECT_NE(Sent(marines), &map.NorthSea);
+}
+
+// The Baltic is worth as much as any sea near Britain, but leads to no enemy once Danzig has fallen.
+TEST_F(Retreats, TroopsDoNotFloatOnASeaWithoutAnEnemy) {
+    Location &baltic = map.Add("Baltic", Nations::BRITAIN, 300, 400, {SeaRegion::REGION_BALTIC});
+    Location &rostock = map.Add("Rostock", Nations::GERMANY, 0, 150, {SeaRegion::REGION_BALTIC});
+    baltic.Ocean = true;
+    map.Danzig.Team = Teams::AXIS;
+    map.Prepare();
+    MakeWorthless();
+    for (Location *l : {&map.Berlin, &map.Danzig, &rostock})
+        map.AddDivision(*l, Nations::GERMANY, 60000).AIStatic = true;
+    Division &marines = map.AddDivision(rostock, Nations::GERMANY);
+    EXPECT_NE(Sent(marines), &baltic);
+    marines.Location = &baltic;
+    const Location *port = Sent(marines);
+    ASSERT_NE(port, nullptr);
+    EXPECT_FALSE(port->Ocean);
 }
 
 TEST_F(Retreats, StrandedWithoutAnyPlaceToGo) {
