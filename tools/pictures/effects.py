@@ -82,20 +82,22 @@ def streak(width, height, colour, tip=0.75):
     return painted(c.rgb(colour), body * soft(1 - np.abs(y), 0, 0.8))
 
 
-def fountain(width, height, colours, seed, spread=0.3):
-    """Earth or water that is thrown up from its foot."""
+def fountain(width, height, colours, seed, spread):
+    """Earth or water that is thrown up in jets from its foot."""
     chance = np.random.default_rng(seed)
     canvas = Canvas(width, height)
     drops = []
-    for _ in range(420):
-        aside, far = chance.normal(0, spread), chance.random() ** 0.8
-        up = (height - 6) * far * (1 - 0.9 * abs(aside)) * (0.75 + 0.25 * chance.random())
-        drops.append((up, width / 2 + aside * width * 0.75 * far ** 1.3, chance.random()))
-    for up, x, tone in sorted(drops, reverse=True):
-        lift = up / height
-        canvas.circle(x, height - 4 - up, (1 - 0.72 * lift) * width * 0.075 + 0.6)
-        canvas.fill(c.mix(colours[0], colours[1], tone * 0.6 + lift * 0.4), 0.75 - 0.4 * lift)
-    return canvas.picture().filter(ImageFilter.GaussianBlur(0.8))
+    for _ in range(46):
+        lean = chance.normal(0, spread)
+        reach = (height - 10) * (1 - min(0.75, abs(lean) * 0.8)) * chance.uniform(0.55, 1)
+        for step in range(16):
+            far = step / 15
+            x = width / 2 + lean * width * 0.5 * far ** 1.5 + chance.normal(0, 0.9)
+            drops.append((far, x, height - 6 - reach * far, chance.random()))
+    for far, x, y, tone in sorted(drops, reverse=True):
+        canvas.circle(x, y, width * 0.062 * (1.25 - far) + 0.5)
+        canvas.fill(c.mix(colours[0], colours[1], 0.55 * tone + 0.45 * far), 0.62 - 0.4 * far)
+    return canvas.picture().filter(ImageFilter.GaussianBlur(0.7))
 
 
 def foam(width, height, seed):
@@ -333,14 +335,14 @@ def waterline(seed, tilt):
 PARTS = {
     "smoke": puff(96, 3),
     "dust": puff(64, 8, 0.9),
-    "flak": puff(48, 5, 1.0),
+    "flak": puff(56, 5, 0.55),
     "fire": fire(64, 2),
     "flash": flash(64),
     "tracer": streak(40, 6, "#fff0b0"),
     "rain": streak(44, 4, "#dfe8ea", 0.9),
     "snow": foam(10, 10, 1),
-    "earth": fountain(72, 96, ("#4c3d29", "#9a835a"), 4),
-    "splash": fountain(56, 112, ("#b9d0d2", "#ffffff"), 7, 0.2),
+    "earth": fountain(80, 88, ("#4c3d29", "#9a835a"), 4, 0.55),
+    "splash": fountain(56, 112, ("#b9d0d2", "#ffffff"), 7, 0.3),
     "foam": foam(96, 36, 6),
     "ring": ring(112, 44, 9),
     "crater": crater(112, 62, 1),

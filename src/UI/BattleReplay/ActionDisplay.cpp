@@ -22,6 +22,7 @@ namespace {
 constexpr float Freezing = 0.5f; // degrees
 constexpr float BadWeather = 30;
 constexpr float HeavyDamage = 50;
+constexpr const char *Snowed = "-snow"; // at the end of a picture's name
 
 // By Location::TerrainImageIndex.
 constexpr std::array<std::string_view, 15> Grounds{
@@ -55,6 +56,7 @@ void ActionDisplay::Describe(Fields &fields) {
     fields("HorsesForm", HorsesForm);
 
     fields("Ground", Ground);
+    fields("Scenery", Scenery);
     fields("GroundDamage", GroundDamage);
     fields("Overlays", Overlays);
     fields("AlliedLanding", AlliedLanding);
@@ -147,15 +149,33 @@ void ActionDisplay::Play() {
 
 void ActionDisplay::SetUpGround() {
     const bool winter = Temperature < Freezing;
-    const std::size_t kind = static_cast<std::size_t>(Location->TerrainImageIndex);
-    if (Ground && kind < Grounds.size())
-        Ground->Picture = &Picture::Find("replay/" + std::string(Grounds[kind]) + (winter ? "-snow" : ""));
+    const int index = Location->TerrainImageIndex;
+    const std::string ground(Grounds[index >= 0 && index < std::ssize(Grounds) ? index : 0]);
+    if (Ground)
+        Ground->Picture = &Picture::Find("replay/" + ground + (winter ? Snowed : ""));
+    ShowScenery(ground, winter);
     Show(GroundDamage, Location->Damage >= HeavyDamage);
 
     if (!Overlays)
         return;
     for (SceneObject *overlay : Overlays->Children())
         overlay->SetActive(!winter && overlay == Location->TerrainOverlay);
+}
+
+void ActionDisplay::ShowScenery(std::string_view ground, bool winter) {
+    if (!Scenery)
+        return;
+    for (SceneObject *scenery : Scenery->Children()) {
+        scenery->SetActive(scenery->Name == ground);
+        if (!scenery->IsActive())
+            continue;
+        for (Sprite *piece : scenery->GetInTree<Sprite>()) {
+            std::string picture = piece->Picture->Name();
+            if (picture.ends_with(Snowed))
+                picture.resize(picture.size() - std::string_view(Snowed).size());
+            piece->Picture = &Picture::Find(picture + (winter ? Snowed : ""));
+        }
+    }
 }
 
 void ActionDisplay::SetUpWeather() {

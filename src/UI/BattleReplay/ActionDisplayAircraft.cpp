@@ -16,6 +16,7 @@ namespace {
 
 constexpr float SmallScale = 0.7f;
 constexpr float KilosPerBomb = 300;
+constexpr float RocketRange = 4.3f; // in lengths of the figure's own scale
 
 void TurnRound(SceneObject *effect) {
     if (effect)
@@ -90,6 +91,13 @@ bool ActionDisplayAircraft::Explode() {
     return true;
 }
 
+// The weapons go on with the aircraft, and strike the ground below it or ahead of it.
+void ActionDisplayAircraft::PlaceHits(const SceneObject &effect, float ahead) {
+    if (SceneObject *hits = effect.Child("Hits"))
+        hits->SetPosition(Object()->ToWorld({ahead * static_cast<float>(Direction), 0, 0}) +
+                          SHADOW_OFFSET * Altitude);
+}
+
 int ActionDisplayAircraft::DropBombs() {
     if (!BombsLoaded || !AcType || (AcType->BombLoad <= 0 && AcType->Armament <= 0))
         return 0;
@@ -99,8 +107,10 @@ int ActionDisplayAircraft::DropBombs() {
         return 1;
     }
     const int bombs = std::max(1, static_cast<int>(AcType->BombLoad / KilosPerBomb));
-    if (const SceneObject *effect = Figures::ShowCopy(OverSea ? SeaBombEffect : BombEffect, *Object()))
+    if (const SceneObject *effect = Figures::ShowCopy(OverSea ? SeaBombEffect : BombEffect, *Object())) {
+        PlaceHits(*effect, 0);
         Figures::SendFor(*effect, 0.075f * static_cast<float>(bombs + 1));
+    }
     return bombs;
 }
 
@@ -113,6 +123,7 @@ int ActionDisplayAircraft::FireRockets() {
         // The rockets are drawn flying to the left.
         if (Direction == 1)
             TurnRound(effect);
+        PlaceHits(*effect, RocketRange);
         Figures::SendFor(*effect, 0.25f * static_cast<float>(salvos) + 0.075f);
     }
     return salvos;

@@ -62,6 +62,7 @@ public:
 private:
     bool IsSmall() const;
     void ShowGunfire();
+    void PlaceHits(const SceneObject &effect, float ahead);
 };
 
 } // namespace quorvan

@@ -15,7 +15,7 @@ namespace quorvan {
 
 namespace {
 
-constexpr Colour Burnt{0.2f, 0.18f, 0.16f, 1};
+constexpr Colour Burnt{0.36f, 0.32f, 0.28f, 1};
 
 } // namespace
 

@@ -16,13 +16,13 @@ void ParticleSystem::Describe(Fields &fields) {
     Graphic::Describe(fields);
     fields("Picture", Picture);
     fields("PixelsPerUnit", PixelsPerUnit);
+    fields("Delay", Delay);
     fields("Duration", Duration);
     fields("Loop", Loop);
     fields("PlayAtOnce", PlayAtOnce);
     fields("Rate", Rate);
     fields("Burst", Burst);
     fields("Lifetime", Lifetime);
-    fields("Wait", Wait);
     fields("Speed", Speed);
     fields("Direction", Direction);
     fields("Size", Size);
@@ -44,7 +44,14 @@ void ParticleSystem::OnEnable() {
 
 void ParticleSystem::Play() {
     begun = playing = true;
-    playedFor = owed = 0;
+    playedFor = -Delay;
+    owed = 0;
+    if (Delay <= 0)
+        Begin();
+}
+
+void ParticleSystem::Begin() {
+    playedFor = 0;
     for (int i = 0; i < Burst; ++i)
         Send();
 }
@@ -70,8 +77,7 @@ void ParticleSystem::Send() {
     particle.Angle = draw(Angle);
     particle.Spin = draw(Spin);
     particle.Size = draw(Size);
-    particle.Lifetime = std::max(0.01f, draw(Lifetime));
-    particle.Remaining = particle.Lifetime + Wait;
+    particle.Lifetime = particle.Remaining = std::max(0.01f, draw(Lifetime));
     particles.push_back(particle);
 }
 
@@ -79,8 +85,6 @@ void ParticleSystem::OnFrame() {
     const float seconds = Scene()->FrameSeconds();
     for (Particle &particle : particles) {
         particle.Remaining -= seconds;
-        if (particle.Remaining > particle.Lifetime)
-            continue;
         particle.Velocity += Pull * seconds;
         particle.Position += Vector3{particle.Velocity.x, particle.Velocity.y, 0} * seconds;
         particle.Angle += particle.Spin * seconds;
@@ -88,6 +92,12 @@ void ParticleSystem::OnFrame() {
     std::erase_if(particles, [](const Particle &particle) { return particle.Remaining <= 0; });
     if (!playing)
         return;
+    if (playedFor < 0) {
+        playedFor += seconds;
+        if (playedFor >= 0)
+            Begin();
+        return;
+    }
     owed += Rate * std::min(seconds, std::max(0.0f, Loop ? seconds : Duration - playedFor));
     for (; owed >= 1; --owed)
         Send();
@@ -101,8 +111,6 @@ void ParticleSystem::DrawInWorld(DrawList &list, const Camera &camera) const {
     const Vector3 objectScale = Object()->Scale();
     const float unit = camera.PixelsPerUnit() * std::abs(objectScale.x) / PixelsPerUnit;
     for (const Particle &particle : particles) {
-        if (particle.Remaining > particle.Lifetime)
-            continue;
         const float age = 1 - particle.Remaining / particle.Lifetime;
         const float size = particle.Size * (1 + (Growth - 1) * age) * unit;
         const Vector3 place = StaysBehind ? particle.Position : Object()->ToWorld(particle.Position);

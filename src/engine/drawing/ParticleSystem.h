@@ -18,7 +18,7 @@ public:
         float Spin = 0;
         float Size = 1;
         float Lifetime = 1;
-        float Remaining = 1; // it shows itself once this is down to its lifetime
+        float Remaining = 1;
     };
 
     void Describe(Fields &fields) override;
@@ -33,13 +33,13 @@ public:
 
     const quorvan::Picture *Picture = nullptr;
     float PixelsPerUnit = 100;
+    float Delay = 0;    // seconds before it begins to send
     float Duration = 1; // seconds of sending
     bool Loop = false;
     bool PlayAtOnce = true;    // when the object is first shown
     float Rate = 10;           // a second
     int Burst = 0;             // at the start, all together
     Vector2 Lifetime{1, 1};    // from, to
-    float Wait = 0;            // seconds before each shows itself, at the place to which it was sent
     Vector2 Speed{0, 0};       // world units a second
     Vector2 Direction{0, 360}; // degrees, counter-clockwise from the right
     Vector2 Size{1, 1};        // of the picture, drawn for each particle
@@ -54,6 +54,7 @@ public:
     Colour EndColour{1, 1, 1, 0};
 
 private:
+    void Begin();
     void Send();
 
     std::vector<Particle> particles;
