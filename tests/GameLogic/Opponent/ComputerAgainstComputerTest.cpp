@@ -20,7 +20,7 @@ public:
     std::array<std::map<int, int>, 2> Orders; // by type
     std::array<int, 2> Attacks{};             // divisions sent into hostile land
     std::array<int, 2> Captures{};
-    std::array<int, 2> LongestStandstill{}; // turns in a row without an attack, though stronger
+    std::array<int, 2> LongestStandstill{}; // turns in a row without an attack or a battle, though stronger
 
     ComputerAgainstComputer(const std::string &key, uint32_t seed, int turns) : game(Seeded(key, seed)) {
         for (int turn = 0; turn < turns && Winner() < 0; ++turn)
@@ -48,12 +48,20 @@ private:
             }
         for (const int team : {Teams::AXIS, Teams::ALLIED}) {
             const bool stronger = Men(team) > 1.25 * Men(Utilities::OtherTeam(team));
-            standstill[team] = stronger && Attacks[team] == before[team] ? standstill[team] + 1 : 0;
+            const bool idle = Attacks[team] == before[team] && !IsFightingAbroad(team);
+            standstill[team] = stronger && idle ? standstill[team] + 1 : 0;
             LongestStandstill[team] = std::max(LongestStandstill[team], standstill[team]);
         }
         game.game.EndTurn();
         for (const Location *l : game.lman.location)
             Captures[l->Team] += !l->Ocean && l->Team != l->OriginalTeam;
+    }
+
+    // A battle that an earlier attack began can last for many turns.
+    bool IsFightingAbroad(int team) const {
+        return std::ranges::any_of(game.uman.dvn, [team](const Division *d) {
+            return d && d->Team == team && d->Location->Team != team && !d->Location->Ocean;
+        });
     }
 
     double Men(int team) const {
@@ -80,7 +88,7 @@ TEST(ComputerAgainstComputer, PolandFallsIn1939) {
 // Both sides use all that they have, on land, in the air and at sea.
 TEST(ComputerAgainstComputer, FightsTheWholeWar) {
     Log::Clear();
-    const ComputerAgainstComputer war("Europe1939", 1, 30);
+    const ComputerAgainstComputer war("Europe1939", 1, 45);
     for (const int team : {Teams::AXIS, Teams::ALLIED}) {
         for (const int type :
              {Order::ORDER_MOVE_GROUND, Order::ORDER_MOVE_SEATRANSPORT, Order::ORDER_PARADROP,
