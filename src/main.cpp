@@ -1,4 +1,5 @@
 #include "GameComponents.h"
+#include "GameScreen/WaterShaderCompatibility.h"
 #include "platform/Sound.h"
 #include "platform/Window.h"
 #include "scene/EngineComponents.h"
@@ -12,6 +13,7 @@ int main() {
     Sound::Open();
     RegisterEngineComponents();
     RegisterGameComponents();
+    Stage::FirstSceneLoaded = WaterShaderCompatibility::AutoFixSceneWater;
     Stage::Load("menu");
     Stage::Run();
     Stage::Close();

@@ -9,6 +9,7 @@
 #include "FrontEnd/TutorialManager.h"
 #include "FrontEnd/UprightPlace.h"
 #include "GameScreen/AspectRatioFixer.h"
+#include "GameScreen/DivisionMenuItem.h"
 #include "GameScreen/InfoWindowManager.h"
 #include "GameScreen/LiveTutorialManager.h"
 #include "GameScreen/LogWindowManager.h"
@@ -16,10 +17,13 @@
 #include "GameScreen/MusicManager.h"
 #include "GameScreen/NewsPopup.h"
 #include "GameScreen/ScreenRotationManager.h"
+#include "GameScreen/SquadronMenuItem.h"
 #include "GameScreen/StatisticsWindowManager.h"
+#include "GameScreen/TaskForceMenuItem.h"
 #include "GameScreen/UIAudio.h"
 #include "GameScreen/UIManager.h"
 #include "GameScreen/UnitMenuItem.h"
+#include "GameScreen/WaterShaderCompatibility.h"
 #include "LineRendererArrow.h"
 #include "LocalisationManager.h"
 #include "LocationFixer.h"
@@ -70,6 +74,7 @@ void RegisterGameComponents() {
     ComponentType::Register<SinkEffect>("SinkEffect");
 
     ComponentType::Register<AspectRatioFixer>("AspectRatioFixer");
+    ComponentType::Register<DivisionMenuItem>("DivisionMenuItem");
     ComponentType::Register<InfoWindowManager>("InfoWindowManager");
     ComponentType::Register<LogWindowManager>("LogWindowManager");
     ComponentType::Register<MouseHoldDetector>("MouseHoldDetector");
@@ -77,10 +82,13 @@ void RegisterGameComponents() {
     ComponentType::Register<LiveTutorialManager>("LiveTutorialManager");
     ComponentType::Register<MusicManager>("MusicManager");
     ComponentType::Register<ScreenRotationManager>("ScreenRotationManager");
+    ComponentType::Register<SquadronMenuItem>("SquadronMenuItem");
     ComponentType::Register<StatisticsWindowManager>("StatisticsWindowManager");
+    ComponentType::Register<TaskForceMenuItem>("TaskForceMenuItem");
     ComponentType::Register<UIAudio>("UIAudio");
     ComponentType::Register<UIManager>("UIManager");
     ComponentType::Register<UnitMenuItem>("UnitMenuItem");
+    ComponentType::Register<WaterShaderCompatibility>("WaterShaderCompatibility", -100);
 
     ComponentType::Register<MissionEditor>("MissionEditor");
 

@@ -93,11 +93,8 @@ std::string Describe(const Squadron &s, float intel) {
         return s.Name + host + "\n" + AircraftLine(s);
     }
     if (intel > 25) {
-        const std::string band = s.Strength >= 20   ? "20+"
-                                 : s.Strength >= 10 ? "10+"
-                                 : s.Strength < 5   ? "1-5"
-                                                    : "5+";
-        return s.Name + "\n" + band + " " + std::string(AircraftWord(s.Type->Class));
+        return s.Name + "\n" + std::string(UnitMenuItem::StrengthBand(s)) + " " +
+               std::string(AircraftWord(s.Type->Class));
     }
     return intel > 5 ? s.Name + "\nUnknown strength" : "Unknown unit";
 }
@@ -123,19 +120,6 @@ std::string Composition(const TaskForce &t) {
         if (count[c] > 0)
             text += Text::Plain(count[c]) + "x " + WarshipType::ClassString(c) + " ";
     return text;
-}
-
-std::string Describe(const TaskForce &t, float intel) {
-    const int ships = t.TotalShipCount();
-    if (intel > 50)
-        return t.Name + "\n" + Composition(t);
-    if (intel > 25)
-        return t.Name + "\n" + Text::Plain(ships) + " ships";
-    if (intel > 5)
-        return std::string("Unknown unit\n") + (ships >= 5   ? "5+ ships"
-                                                : ships >= 3 ? "3+ ships"
-                                                             : "1-2 ships");
-    return "Unknown unit";
 }
 
 } // namespace
@@ -164,6 +148,23 @@ Unit *UnitMenuItem::ShownUnit() const {
     return sqn ? static_cast<Unit *>(sqn) : tf;
 }
 
+std::string_view UnitMenuItem::StrengthBand(const Squadron &s) {
+    return s.Strength >= 20 ? "20+" : s.Strength >= 10 ? "10+" : s.Strength < 5 ? "1-5" : "5+";
+}
+
+std::string UnitMenuItem::TextOf(const TaskForce &t, float intel) {
+    const int ships = t.TotalShipCount();
+    if (intel > 50)
+        return t.Name + "\n" + Composition(t);
+    if (intel > 25)
+        return t.Name + "\n" + Text::Plain(ships) + " ships";
+    if (intel > 5)
+        return std::string("Unknown unit\n") + (ships >= 5   ? "5+ ships"
+                                                : ships >= 3 ? "3+ ships"
+                                                             : "1-2 ships");
+    return "Unknown unit";
+}
+
 void UnitMenuItem::SetDivision(Division *newDvn, float intel, int Team, const std::string &OrderText) {
     dvn = newDvn;
     sqn = nullptr;
@@ -187,7 +188,7 @@ void UnitMenuItem::SetTaskForce(TaskForce *newTf, float intel, int Team, const s
     const auto largest =
         std::ranges::max_element(tf->Ships, {}, [](const Ship *s) { return s->Type->Tonnage; });
     ShowType(intel > 50 && largest != tf->Ships.end() ? UnitPictures::Of(*(*largest)->Type) : nullptr);
-    ShowUnit(*tf, quorvan::Describe(*tf, intel), Team, OrderText);
+    ShowUnit(*tf, TextOf(*tf, intel), Team, OrderText);
 }
 
 void UnitMenuItem::ShowType(const Picture *picture) {

@@ -3,6 +3,7 @@
 #include "scene/Component.h"
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace quorvan {
@@ -30,6 +31,10 @@ public:
     void SetupNationality(const Unit &u);
     void PlaySelectSound(bool sel);
     Unit *ShownUnit() const;
+
+    // How many aircraft there are, as far as a viewer of middling knowledge can tell.
+    static std::string_view StrengthBand(const Squadron &s);
+    static std::string TextOf(const TaskForce &t, float intel);
 
     // The unit shown; the other two hold nothing.
     TaskForce *tf = nullptr;

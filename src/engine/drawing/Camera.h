@@ -16,6 +16,8 @@ public:
     float Size = 5;            // half the height of the view, in world units
     Rect Viewport{0, 0, 1, 1}; // fractions of the screen from its lower left; may reach past the screen
     int Order = 0;             // higher ones draw over the others
+    static constexpr unsigned DEPTH = 1;
+    unsigned DepthTextureMode = 0; // what shaders may read besides the colours: DEPTH or nothing
     Colour Background = Colour::Clear;
 
     Vector2 ToPixels(const Vector3 &world) const; // from the lower left of the screen

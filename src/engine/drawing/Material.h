@@ -14,6 +14,9 @@ class Texture;
 // one material.
 class Material {
 public:
+    // The shaders that this device can run.
+    inline static std::set<std::string, std::less<>> Shaders{"Water/CrossPlatform/Ocean"};
+
     std::string Shader; // empty: none
     std::map<std::string, float, std::less<>> Numbers;
     std::map<std::string, std::shared_ptr<Texture>, std::less<>> Textures; // an entry may be empty

@@ -38,6 +38,8 @@ void ChangeScene() {
     now.Scene = std::make_unique<Scene>();
     SceneLoader::Load(*now.Scene, std::exchange(now.Next, {}));
     now.Scene->Begin();
+    if (const auto call = std::exchange(Stage::FirstSceneLoaded, nullptr))
+        call();
 }
 
 } // namespace

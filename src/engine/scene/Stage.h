@@ -18,6 +18,8 @@ public:
     static void LoadInBackground(std::string_view scene);
 
     static quorvan::Scene *Current();
+    // Called once, when the first scene's creation steps have run.
+    inline static void (*FirstSceneLoaded)() = nullptr;
 
     // One frame of the whole program: input events, the scene's steps, layout, drawing.
     static void RunFrame(float seconds);
