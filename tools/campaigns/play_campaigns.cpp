@@ -1,7 +1,7 @@
 // Lets the computer play whole campaigns against itself, without a screen, and tells how they went: who won,
 // where the front moved, what each side was ordered to do, and how long it stood still while it was stronger.
 //
-//     play_campaigns [--games=N] [--seed=N] [--turns=N] [--verbose] [KEY...]
+//     play_campaigns [--games=N] [--seed=N] [--turns=N] [--axis=N] [--allies=N] [--verbose] [KEY...]
 //
 // Without keys it plays every campaign. A campaign that runs for years ends after 150 turns. Of several games
 // of each campaign, only the sums are told.
@@ -37,28 +37,41 @@ struct Conduct {
     int Attacks = 0;           // divisions sent into land that the side doesn't hold
     int Landings = 0;          // of these, those by sea
     int Captures = 0;
-    int Standstill = 0; // turns in a row without an attack, though stronger
+    int Standstill = 0; // turns in a row without an attack or a battle abroad, though stronger
     int LongestStandstill = 0;
+};
+
+// What to play. An aggression of 0 means the campaign's own.
+struct Options {
+    int Games = 1;
+    int Seed = 1;
+    int Turns = 150;
+    std::array<int, 2> Aggression{};
+    bool Verbose = false;
 };
 
 // One game, watched.
 class Observer {
 public:
-    Observer(const std::string &key, bool verbose) : game(key), verbose(verbose) {}
+    Observer(const std::string &key, const Options &options) : game(key), options(options) {
+        for (AI *planner : {&game.ai, &game.fai})
+            if (const int aggression = options.Aggression[planner->team])
+                planner->ScenarioAggression = static_cast<float>(aggression);
+    }
 
     int Played() const { return played; }
     int Winner() const { return game.game.victor; }
     const Conduct &ConductOf(int team) const { return conduct[team]; }
 
-    void Play(int turns) {
-        while (played < turns && game.game.victor < 0)
+    void Play() {
+        while (played < options.Turns && game.game.victor < 0)
             PlayTurn();
     }
 
-    void PlayAndReport(int turns) {
+    void PlayAndReport() {
         const std::array landBefore{Land(Teams::AXIS), Land(Teams::ALLIED)};
         const auto started = std::chrono::steady_clock::now();
-        Play(turns);
+        Play();
         const std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - started;
 
         const Date &date = game.game.date;
@@ -80,7 +93,7 @@ private:
             if (place->Ocean || place->Team == place->OriginalTeam)
                 continue;
             ++conduct[place->Team].Captures;
-            if (verbose)
+            if (options.Verbose)
                 fmt::print("  turn {}, {} {}: {} took {}\n", played, game.game.date.Day(),
                            Utilities::DateIntToText(GameLogic::DateStatic), Teams::GetName(place->Team),
                            place->Name);
@@ -101,8 +114,17 @@ private:
             }
         }
         const bool stronger = Power(team) > 1.25f * Power(Utilities::OtherTeam(team));
-        side.Standstill = stronger && side.Attacks == attacksBefore ? side.Standstill + 1 : 0;
+        const bool idle = side.Attacks == attacksBefore && !IsFightingAbroad(team);
+        side.Standstill = stronger && idle ? side.Standstill + 1 : 0;
         side.LongestStandstill = std::max(side.LongestStandstill, side.Standstill);
+    }
+
+    // A battle that an earlier attack began can last for many turns.
+    bool IsFightingAbroad(int team) const {
+        return std::ranges::any_of(game.uman.dvn, [team](const Division *division) {
+            return division && division->Team == team && division->Location->Team != team &&
+                   !division->Location->Ocean;
+        });
     }
 
     // Of the divisions whose nations are at war.
@@ -135,18 +157,18 @@ private:
     }
 
     CampaignGame game;
-    bool verbose;
+    Options options;
     int played = 0;
     std::array<Conduct, 2> conduct;
 };
 
-void PlaySeries(const std::string &key, int games, int seed, int turns) {
+void PlaySeries(const std::string &key, const Options &options) {
     std::array<int, 2> wins{}, standstills{}, worst{}, captures{}, attacks{}, landings{};
     int played = 0;
-    for (int number = 0; number < games; ++number) {
-        Random::Seed(static_cast<uint32_t>(seed + number));
-        Observer observer(key, false);
-        observer.Play(turns);
+    for (int number = 0; number < options.Games; ++number) {
+        Random::Seed(static_cast<uint32_t>(options.Seed + number));
+        Observer observer(key, options);
+        observer.Play();
         played += observer.Played();
         if (observer.Winner() >= 0)
             ++wins[observer.Winner()];
@@ -159,9 +181,9 @@ void PlaySeries(const std::string &key, int games, int seed, int turns) {
             landings[team] += side.Landings;
         }
     }
-    const auto mean = [games](int sum) { return static_cast<double>(sum) / games; };
-    fmt::print("{:20} Axis won {:2}, Allies {:2} of {}, after {:5.1f} turns", key, wins[0], wins[1], games,
-               mean(played));
+    const auto mean = [&options](int sum) { return static_cast<double>(sum) / options.Games; };
+    fmt::print("{:20} Axis won {:2}, Allies {:2} of {}, after {:5.1f} turns", key, wins[0], wins[1],
+               options.Games, mean(played));
     for (const int team : TEAMS)
         fmt::print(" | {}: attacks {:6.1f} (sea {:5.1f}) captures {:5.1f} stood still in {} (longest {})",
                    team == Teams::AXIS ? "Axis" : "Allies", mean(attacks[team]), mean(landings[team]),
@@ -173,32 +195,30 @@ void PlaySeries(const std::string &key, int games, int seed, int turns) {
 
 int main(int count, char **arguments) {
     std::vector<std::string> keys;
-    int seed = 1;
-    int turns = 150;
-    int games = 1;
-    bool verbose = false;
+    Options options;
+    const std::map<std::string_view, int *> numbers{{"--games", &options.Games},
+                                                    {"--seed", &options.Seed},
+                                                    {"--turns", &options.Turns},
+                                                    {"--axis", &options.Aggression[Teams::AXIS]},
+                                                    {"--allies", &options.Aggression[Teams::ALLIED]}};
     for (const std::string_view argument : std::vector<std::string_view>(arguments + 1, arguments + count)) {
-        const auto value = [&](std::string_view option) {
-            return Text::ParseInt(argument.substr(option.size())).value_or(1);
-        };
-        if (argument.starts_with("--games="))
-            games = std::max(1, value("--games="));
-        else if (argument.starts_with("--seed="))
-            seed = value("--seed=");
-        else if (argument.starts_with("--turns="))
-            turns = std::max(1, value("--turns="));
+        const size_t equals = argument.find('=');
+        const auto number = numbers.find(argument.substr(0, equals));
+        if (number != numbers.end() && equals != std::string_view::npos)
+            *number->second = std::max(1, Text::ParseInt(argument.substr(equals + 1)).value_or(1));
         else if (argument == "--verbose")
-            verbose = true;
+            options.Verbose = true;
         else
             keys.emplace_back(argument);
     }
+
     Log::Enabled = false;
     for (const std::string &key : keys.empty() ? WorldMap::Campaigns() : keys) {
-        if (games > 1) {
-            PlaySeries(key, games, seed, turns);
+        if (options.Games > 1) {
+            PlaySeries(key, options);
             continue;
         }
-        Random::Seed(static_cast<uint32_t>(seed));
-        Observer(key, verbose).PlayAndReport(turns);
+        Random::Seed(static_cast<uint32_t>(options.Seed));
+        Observer(key, options).PlayAndReport();
     }
 }
