@@ -59,18 +59,18 @@ class Ground:
 GROUNDS = {
     "farmland": Ground(MEADOWS, CROPS + MEADOWS, "#4f5b35", trees=("oak", "oak", "poplar", "bush"), houses=("farmhouse", "barn", "haystack")),
     "eastern-farmland": Ground(DRY, CROPS + DRY[:2], "", trees=("birch", "pine", "birch", "bush"), houses=("cabin", "barn", "haystack")),
-    "inland-city": Ground(PAVED, streets=True, trees=("oak", "bush"), houses=TOWN, tree_count=9, house_count=48),
+    "inland-city": Ground(PAVED, streets=True, trees=("oak", "bush"), houses=TOWN, tree_count=9, house_count=110),
     "steppe": Ground(STEPPE, trees=("bush", "bush", "birch"), houses=("cabin", "haystack"), tree_count=14, house_count=3),
     "desert": Ground(SAND, dunes=True, trees=("rock", "scrub", "rock"), houses=(), tree_count=18),
     "coast": Ground(MEADOWS, CROPS + MEADOWS, "#4f5b35", beach="#cfbd8f", trees=("oak", "bush", "oak"), houses=("farmhouse", "barn")),
     "northern-coast": Ground(NORTH, beach="#a7a28f", trees=("pine", "pine", "rock", "pine"), houses=("cabin",), tree_count=34),
     "desert-coast": Ground(SAND, dunes=True, beach="#dcc796", trees=("palm", "scrub", "rock"), houses=("mud-house",), tree_count=16, house_count=2),
     "swamp": Ground(MARSH, pools=0.36, trees=("reeds", "birch", "reeds", "bush"), houses=("cabin",), tree_count=36, house_count=1),
-    "coastal-city": Ground(PAVED, streets=True, beach="#8d8774", trees=("oak", "bush"), houses=TOWN, tree_count=8, house_count=38),
+    "coastal-city": Ground(PAVED, streets=True, beach="#8d8774", trees=("oak", "bush"), houses=TOWN, tree_count=8, house_count=90),
     "ocean": Ground(PAVED, sea=True, tree_count=0, house_count=0),
     "jungle": Ground(GREEN, trees=("jungle", "palm", "jungle", "bush"), houses=("cabin",), tree_count=44, house_count=2),
     "southern-coast": Ground(DRY, ("#b5a565", "#a7a067", "#bcae77", "#98985f"), "#857a58", beach="#dacaa0", trees=("olive", "cypress", "olive", "bush"), houses=("white-house", "white-house", "farmhouse")),
-    "desert-port": Ground(SAND, streets=True, beach="#b8a57c", trees=("palm", "scrub"), houses=("mud-house", "white-house", "mud-house"), tree_count=12, house_count=34),
+    "desert-port": Ground(SAND, streets=True, beach="#b8a57c", trees=("palm", "scrub"), houses=("mud-house", "white-house", "mud-house"), tree_count=12, house_count=80),
     "jungle-coast": Ground(GREEN, beach="#dccb9c", trees=("jungle", "palm", "palm", "bush"), houses=("cabin",), tree_count=38, house_count=2),
 }
 

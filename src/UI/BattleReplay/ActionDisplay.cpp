@@ -154,7 +154,7 @@ void ActionDisplay::SetUpGround() {
     if (Ground)
         Ground->Picture = &Picture::Find("replay/" + ground + (winter ? Snowed : ""));
     ShowScenery(ground, winter);
-    Show(GroundDamage, Location->Damage >= HeavyDamage);
+    Show(GroundDamage, Location->Damage >= HeavyDamage && !Location->Ocean);
 
     if (!Overlays)
         return;

@@ -1,75 +1,12 @@
-#include "AirAndNavy/AircraftDictionary.h"
-#include "AirAndNavy/ShipDictionary.h"
-#include "BattleReplay/ActionDisplay.h"
-#include "GroundForces/DivisionDictionary.h"
-#include "Model/AircraftType.h"
-#include "Model/DivisionType.h"
-#include "Model/Location.h"
-#include "Model/LocationManager.h"
-#include "Model/Ship.h"
-#include "Model/TaskForce.h"
-#include "Model/UnitStore.h"
-#include "Model/WarshipType.h"
-#include "UI/GameScreen/GameScreenTest.h"
+#include "BattleTest.h"
 
-#include <algorithm>
 #include <string>
-#include <vector>
 
 namespace quorvan {
 namespace {
 
-// Plays made-up battles at real places, and takes pictures of them.
-class ReplayPicturesTest : public GameScreenTest {
+class ReplayPicturesTest : public BattleTest {
 protected:
-    ReplayPicturesTest() {
-        Random::Seed(1944);
-        GameLogic::PlayerTeam[0] = Teams::ALLIED;
-        Start("Husky");
-    }
-
-    void BattleAt(const std::string &place) {
-        const auto &places = game->lman->location;
-        const auto found = std::ranges::find(places, place, &Location::Name);
-        EXPECT_NE(found, places.end()) << place;
-        ui->mode = UIManager::MODE_REVIEW;
-        ui->ReviewIndex = static_cast<int>(found - places.begin());
-        game->LocationAAR.clear();
-        for (const Location *location : places)
-            game->LocationAAR.emplace_back(location);
-        report = &game->LocationAAR[ui->ReviewIndex];
-        report->Weather = 60;
-        report->Temperature = 15;
-        report->DefendingTeam = Teams::AXIS;
-    }
-
-    void Fly(const std::string &name, int role, int fate = ActionDisplaySquadron::FATE_SUCCESS) {
-        const auto &types = AircraftDictionary::AcType;
-        const auto type = std::ranges::find(types, name, &AircraftType::Name);
-        ASSERT_NE(type, types.end()) << name;
-        report->InvolvedSquadron.emplace_back(&*type, 0, 20, role, type->Team, fate, nullptr, nullptr, false);
-    }
-
-    void Fight(int nation, int men, int tanks, int guns, int lostMen, int lostTanks,
-               const std::string &name) {
-        const auto &types = DivisionDictionary::DvnType;
-        const auto type = std::ranges::find_if(
-            types, [&](const DivisionType &each) { return each.Name == name && each.Nationality == nation; });
-        ASSERT_NE(type, types.end()) << name;
-        report->InvolvedDivision.emplace_back(men, tanks, guns, 0, Nations::GetTeam(nation), 0, &*type, 60.0f,
-                                              nation);
-        report->InvolvedDivision.back().Losses_Men = lostMen;
-        report->InvolvedDivision.back().Losses_Armour = lostTanks;
-    }
-
-    TaskForce &Sail(int nation, const std::string &big, int bigs, const std::string &small, int smalls) {
-        TaskForce &group = *UnitStore::Make<TaskForce>(
-            "Fleet", game->lman->location[0], nation, WarshipType::GetShipTypeByName(big), bigs,
-            WarshipType::GetShipTypeByName(small), smalls, nullptr, 0);
-        report->InvolvedTaskForce.emplace_back(group.Ships, true, false, Nations::GetTeam(nation), 0, false);
-        return group;
-    }
-
     // In both layouts of the screen.
     void Play(const std::string &name) {
         PlayOn(name, 1280, 720);
@@ -80,7 +17,7 @@ protected:
         player.Resize(width, height);
         player.Frames(20);
         ui->ReplayAction();
-        const ActionDisplay &replay = *ui->AARActionDisplay;
+        const ActionDisplay &replay = Replay();
         int scene = -1;
         float shown = 0;
         while (replay.Timer > 0) {
@@ -90,7 +27,7 @@ protected:
                 shown = 0;
             }
             shown += 1.0f / 30;
-            for (float moment : {0.9f, 1.8f, 2.7f})
+            for (float moment : {1.4f, 2.5f, 3.6f})
                 if (shown >= moment && shown < moment + 1.0f / 30) {
                     player.Frames();
                     player.TakePicture("replay-" + name + "-" + std::to_string(scene) + "-" +
@@ -99,8 +36,6 @@ protected:
         }
         player.Frames(2);
     }
-
-    AAR *report = nullptr;
 };
 
 TEST_F(ReplayPicturesTest, OnLand) {
@@ -147,6 +82,27 @@ TEST_F(ReplayPicturesTest, Landing) {
     Fight(Nations::BRITAIN, 17000, 20, 70, 2600, 0, "Infantry Division");
     report->InvolvedDivision.back().Role = ActionDisplayDivision::ROLE_LANDING;
     Play("landing");
+}
+
+TEST_F(ReplayPicturesTest, OnEveryGround) {
+    BattleAt("Gela");
+    Fight(Nations::GERMANY, 9000, 50, 30, 3000, 30, "Panzer Division");
+    Fight(Nations::USSR, 9000, 50, 30, 3000, 30, "Tank Corps");
+    Location &place = *game->lman->location[ui->ReviewIndex];
+    player.Resize(640, 360);
+    player.Frames(20);
+    for (int ground = 0; ground < 15; ++ground)
+        for (const bool winter : {false, true}) {
+            place.TerrainImageIndex = ground;
+            place.Damage = winter ? 60 : 0;
+            report->Temperature = winter ? -5 : 20;
+            report->Weather = winter ? 20 : 60;
+            ui->ReplayAction();
+            for (int i = 0; i < 45; ++i)
+                player.Scene().RunFrame(1.0f / 30);
+            player.Frames();
+            player.TakePicture("replay-ground-" + std::to_string(ground) + (winter ? "-winter" : ""));
+        }
 }
 
 } // namespace
