@@ -8,7 +8,6 @@
 
 namespace quorvan {
 
-class Division;
 class GameLogic;
 class GameScreen;
 class Location;
@@ -92,8 +91,7 @@ public:
     Location *GetRandomOceanBase() const;
 
     // OrderFilter.cpp
-    // "" when the order stands, "Fail" when history or diplomacy forbid it, or the refusal of the order
-    // table.
+    // Answers as the order table does, or "Fail" when history or diplomacy forbid the order.
     std::string AddOrderIfPossible(Unit *u, Location *b, int type);
     bool NationCanReinforce(int UnitNationality, const Location *l, int UnitType) const;
     static bool Before(int month, int year); // whether the game has not come to that month yet
@@ -106,11 +104,6 @@ public:
     static bool EarlyGermanConquests(int n);
 
 private:
-    struct DivisionMove {
-        quorvan::Division *Division = nullptr; // nothing when none was found
-        int OrderCode = 0;
-    };
-
     // Rankings.cpp
     void RatePlaces(std::vector<bool> &reachesEnemy);
     float ValueAsTarget(const Location &l, const std::vector<const Location *> &held) const;
@@ -134,42 +127,6 @@ private:
     void BalanceForces(PlanningPass &pass);
     void BalanceForcesAt(std::size_t place, PlanningPass &pass);
     void NoteForceBalance(const PlanningPass &pass);
-    void PlanParadrops(PlanningPass &pass);
-    int MoveOrderTo(const Division &d, const Location *l, bool AllowSea) const;
-    void ReinforceWeakPlaces(PlanningPass &pass);
-    DivisionMove SpareDivisionFor(std::size_t place, const PlanningPass &pass) const;
-    DivisionMove DivisionFromLesserPlaceFor(std::size_t place, const PlanningPass &pass) const;
-    template <class Score>
-    DivisionMove BestDivisionFor(const Location *target, const PlanningPass &pass, Score score) const;
-    void EvacuateFrance();
-
-    // Offensives.cpp
-    struct Offensive;
-    struct Attacker {
-        DivisionMove Move;
-        bool ToStaging = false; // not yet to the target itself
-    };
-    void PlanOffensives(PlanningPass &pass);
-    int CountOffensives() const;
-    bool IsWorthAttacking(Offensive &o, const PlanningPass &pass) const;
-    bool IsAttackTooEarly(const Location &target) const;
-    bool Prepare(Offensive &o, const PlanningPass &pass) const;
-    bool MayLandAt(const Location &target, float intel, float enemyShips) const;
-    bool SendTroops(const Offensive &o, PlanningPass &pass, std::vector<Location *> &invasions,
-                    std::vector<Location *> &staging);
-    Attacker ChooseAttacker(const Offensive &o, const PlanningPass &pass) const;
-    void Abandon(const Offensive &o, PlanningPass &pass);
-
-    // Retreats.cpp
-    int RedeploymentTo(const Division &d, const Location *l) const;
-    void RetreatShakenDivisions(const PlanningPass &pass);
-    void FollowUpOffensives(const PlanningPass &pass);
-    void RedistributeDivisions(const PlanningPass &pass);
-    bool IsToSpare(const Division &d, const PlanningPass &pass) const;
-    float ValueOfMove(int from, int to) const;
-    bool IsAimlessSea(const Location &l, int nation) const;
-    void DriftToFront(const PlanningPass &pass);
-    void Redeploy(Division &d, Location *to, int OrderCode, float strength);
 };
 
 } // namespace quorvan

@@ -1,5 +1,7 @@
 // The attacks of this turn: where, with how much, and who takes part.
 
+#include "Opponent/GroundPlanning.h"
+
 #include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/Nations.h"
@@ -9,13 +11,13 @@
 #include "Opponent/PlanningPass.h"
 #include "TurnEngine/GameLogic.h"
 #include "platform/Random.h"
-#include "platform/Text.h"
 
 #include <algorithm>
+#include <string_view>
 
 namespace quorvan {
 
-struct AI::Offensive {
+struct GroundPlanning::Offensive {
     int Place = 0; // the target's ranked index
     Location *Target = nullptr;
     Location *Staging = nullptr; // where troops gather for a target without a coast
@@ -23,25 +25,25 @@ struct AI::Offensive {
     bool AllowSea = true;
 };
 
-void AI::PlanOffensives(PlanningPass &pass) {
+void GroundPlanning::PlanOffensives() {
     std::vector<Location *> invasions, staging;
     int remaining = CountOffensives();
-    for (const int place : EnemyLocationIndex)
+    for (const int place : ai.EnemyLocationIndex)
         // A target to which no one was sent is taken again, and counts again.
-        while (remaining > 0 && RankedLocationValue[place] > 0 && pass.OffensivePower[place] == 0) {
-            Offensive offensive{.Place = place, .Target = RankedLocation[place]};
-            if (!IsWorthAttacking(offensive, pass) || !Prepare(offensive, pass)) {
+        while (remaining > 0 && ai.RankedLocationValue[place] > 0 && pass.OffensivePower[place] == 0) {
+            Offensive offensive{.Place = place, .Target = ai.RankedLocation[place]};
+            if (!IsWorthAttacking(offensive) || !Prepare(offensive)) {
                 pass.OffensivePower[place] = -1;
-            } else if (SendTroops(offensive, pass, invasions, staging)) {
+            } else if (SendTroops(offensive, invasions, staging)) {
                 ++pass.PlannedAttacks[place];
                 --remaining;
             } else {
-                Abandon(offensive, pass);
+                Abandon(offensive);
                 std::erase(invasions, offensive.Target);
             }
         }
 
-    if (!RecordNotes)
+    if (!ai.RecordNotes)
         return;
     std::string note;
     if (!invasions.empty())
@@ -49,74 +51,74 @@ void AI::PlanOffensives(PlanningPass &pass) {
     if (!staging.empty())
         note += "Troops are moving to " + Utilities::LocationListString(staging) +
                 " in preparation for subsequent operations.";
-    MakeNote(note);
+    ai.MakeNote(note);
 }
 
-int AI::CountOffensives() const {
-    const int planned = std::max(game->IndustryScore[team] / 30, 2);
-    const bool half = MistakeMade();
-    const bool single = MistakeMade();
+int GroundPlanning::CountOffensives() const {
+    const int planned = std::max(ai.game->IndustryScore[ai.team] / 30, 2);
+    const bool half = ai.MistakeMade();
+    const bool single = ai.MistakeMade();
     if (single)
         return 1;
     return half ? planned / 2 : planned;
 }
 
-bool AI::IsWorthAttacking(Offensive &o, const PlanningPass &pass) const {
+bool GroundPlanning::IsWorthAttacking(Offensive &o) const {
     const Location &target = *o.Target;
     if (!Nations::InWar(target.Nationality) || IsAttackTooEarly(target) ||
         target.Size + target.StrategicValue <= 0)
         return false;
-    if (4 * pass.GroundStrength[OtherTeam][o.Place] < pass.GroundStrength[team][o.Place])
+    if (4 * pass.GroundStrength[ai.OtherTeam][o.Place] < pass.GroundStrength[ai.team][o.Place])
         return false;
     if (!target.LandLocked)
         return true;
-    const auto own =
-        std::ranges::find_if(target.LandRoute, [this](const Location *next) { return next->Team == team; });
+    const auto own = std::ranges::find_if(target.LandRoute,
+                                          [this](const Location *next) { return next->Team == ai.team; });
     if (own == target.LandRoute.end())
         return false;
     o.Staging = *own;
     return true;
 }
 
-bool AI::IsAttackTooEarly(const Location &target) const {
-    if (!Historical)
+bool GroundPlanning::IsAttackTooEarly(const Location &target) const {
+    if (!ai.Historical)
         return false;
-    const bool allied = team == Teams::ALLIED;
+    const bool allied = ai.team == Teams::ALLIED;
     switch (target.Nationality) {
     case Nations::GERMANY:
-        return target.HomeTerritory && Before(7, 1942);
+        return target.HomeTerritory && AI::Before(7, 1942);
     case Nations::FRANCE:
     case Nations::BRITAIN:
-        return Before(5, 1940);
+        return AI::Before(5, 1940);
     case Nations::DENMARK:
     case Nations::DUTCH:
     case Nations::BELGIUM:
-        return allied && Before(1, 1941);
+        return allied && AI::Before(1, 1941);
     case Nations::ROMANIA:
     case Nations::SLOVAKIA:
     case Nations::HUNGARY:
     case Nations::BULGARIA:
-        return allied && Before(1, 1943);
+        return allied && AI::Before(1, 1943);
     case Nations::POLAND:
-        return allied && !Before(2, 1940) && Before(1, 1943);
+        return allied && !AI::Before(2, 1940) && AI::Before(1, 1943);
     default:
         return false;
     }
 }
 
 // What it takes, and whether troops may come by sea. Answers false when it can't be done.
-bool AI::Prepare(Offensive &o, const PlanningPass &pass) const {
+bool GroundPlanning::Prepare(Offensive &o) const {
     const Location &target = *o.Target;
-    const int enemy = pass.GroundStrength[OtherTeam][o.Place];
-    const float intel = target.IntelLevel[team];
+    const int enemy = pass.GroundStrength[ai.OtherTeam][o.Place];
+    const float intel = target.IntelLevel[ai.team];
     const bool fromLand =
-        std::ranges::any_of(target.LandRoute, [this](const Location *next) { return next->Team == team; });
+        std::ranges::any_of(target.LandRoute, [this](const Location *next) { return next->Team == ai.team; });
 
     float required = static_cast<float>((target.EffectiveBaseSize() + Random::Range(-10, 10)) * 1000) * 2;
     if (fromLand)
         required *= 0.12f;
-    else if (Historical && Before(12, 1942)) {
-        if (team == Teams::ALLIED || Before(5, 1940))
+    else if (ai.Historical && AI::Before(12, 1942)) {
+        if (ai.team == Teams::ALLIED || AI::Before(5, 1940))
             return false;
         required /= 2;
     }
@@ -129,11 +131,11 @@ bool AI::Prepare(Offensive &o, const PlanningPass &pass) const {
             required += static_cast<float>(enemy / 2 + 6000);
         else
             required += 14000;
-        required *= 150 / Aggression();
-        if (MistakeMade())
+        required *= 150 / ai.Aggression();
+        if (ai.MistakeMade())
             required /= 2;
     }
-    o.Requirement = std::max(required, 0.0f) - static_cast<float>(pass.GroundStrength[team][o.Place]);
+    o.Requirement = std::max(required, 0.0f) - static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
     if (o.Requirement < 0)
         return false;
 
@@ -141,56 +143,58 @@ bool AI::Prepare(Offensive &o, const PlanningPass &pass) const {
     return pass.SurplusStrength >= o.Requirement;
 }
 
-bool AI::MayLandAt(const Location &target, float intel, float enemyShips) const {
-    const bool seaIsFree = !(intel > 0 && enemyShips > 0) || MistakeMade();
-    if (AggressionFactor <= 300 && intel == 0)
+bool GroundPlanning::MayLandAt(const Location &target, float intel, float enemyShips) const {
+    const bool seaIsFree = !(intel > 0 && enemyShips > 0) || ai.MistakeMade();
+    if (ai.AggressionFactor <= 300 && intel == 0)
         return false; // nobody lands on a shore he knows nothing of
-    if (Historical) {
+    if (ai.Historical) {
         for (const std::string_view port : {"Bremen", "Hamburg", "Wilhelmshaven", "Kiel"})
             if (target.Name == port)
                 return false;
-        if (target.Nationality == Nations::USSR && Before(6, 1941))
+        if (target.Nationality == Nations::USSR && AI::Before(6, 1941))
             return false;
     }
     return seaIsFree;
 }
 
 // One division a round, until they suffice. Answers false when a round finds none.
-bool AI::SendTroops(const Offensive &o, PlanningPass &pass, std::vector<Location *> &invasions,
-                    std::vector<Location *> &staging) {
+bool GroundPlanning::SendTroops(const Offensive &o, std::vector<Location *> &invasions,
+                                std::vector<Location *> &staging) {
     float &sent = pass.OffensivePower[o.Place];
     for (int round = 0; round < 5 && sent < o.Requirement; ++round) {
-        const Attacker attacker = ChooseAttacker(o, pass);
+        const Attacker attacker = ChooseAttacker(o);
         Division *division = attacker.Move.Division;
         if (!division)
             return false;
         const float power = pass.DivisionPower[division->Index];
-        ExcessStrength[division->Location->RankedIndex] -= power; // even if the order is refused
+        ai.ExcessStrength[division->Location->RankedIndex] -= power; // even if the order is refused
         if (attacker.ToStaging) {
             staging.push_back(o.Staging);
         } else {
             invasions.push_back(o.Target);
             sent += power;
         }
-        AddOrderIfPossible(division, attacker.ToStaging ? o.Staging : o.Target, attacker.Move.OrderCode);
+        ai.AddOrderIfPossible(division, attacker.ToStaging ? o.Staging : o.Target, attacker.Move.OrderCode);
     }
     return true;
 }
 
 // The strongest and closest. While only the way to the staging place is open, the last one found goes.
-AI::Attacker AI::ChooseAttacker(const Offensive &o, const PlanningPass &pass) const {
+GroundPlanning::Attacker GroundPlanning::ChooseAttacker(const Offensive &o) const {
     Attacker choice;
     float best = -9'999'999;
     for (Division *division : pass.Divisions) {
-        if (division->Order || division->Morale <= 20 || !IsToSpare(*division, pass))
+        if (division->Order || division->Morale <= 20 || !IsToSpare(*division))
             continue;
         const float score = pass.DivisionPower[division->Index] - o.Requirement -
                             3 * Utilities::DistanceBetween(division->Location, o.Target);
         if (!choice.ToStaging && score <= best)
             continue;
         const int nation = division->Nationality;
-        const auto mayStage = [&] { return o.Staging && NationCanReinforce(nation, o.Staging, TYPE_GROUND); };
-        if (!NationCanReinforce(nation, o.Target, TYPE_GROUND) || (choice.ToStaging && !mayStage()))
+        const auto mayStage = [&] {
+            return o.Staging && ai.NationCanReinforce(nation, o.Staging, AI::TYPE_GROUND);
+        };
+        if (!ai.NationCanReinforce(nation, o.Target, AI::TYPE_GROUND) || (choice.ToStaging && !mayStage()))
             continue;
         if (const int direct = MoveOrderTo(*division, o.Target, o.AllowSea)) {
             choice = {{division, direct}, false};
@@ -205,11 +209,11 @@ AI::Attacker AI::ChooseAttacker(const Offensive &o, const PlanningPass &pass) co
     return choice;
 }
 
-void AI::Abandon(const Offensive &o, PlanningPass &pass) {
+void GroundPlanning::Abandon(const Offensive &o) {
     for (const Division *division : pass.Divisions)
         if (division->Order && division->Order->Location == o.Target) {
-            ExcessStrength[division->Location->RankedIndex] += pass.DivisionPower[division->Index];
-            game->DeleteOrder(division->Order);
+            ai.ExcessStrength[division->Location->RankedIndex] += pass.DivisionPower[division->Index];
+            ai.game->DeleteOrder(division->Order);
         }
     pass.OffensivePower[o.Place] = -1;
 }

@@ -1,8 +1,6 @@
-// One planning pass: what the side has and needs, the commander's notes on it, and the orders that mend the
-// worst first.
+// One planning pass: what the side has and needs, the commander's notes on it, and the orders.
 
 #include "Model/Division.h"
-#include "Model/DivisionType.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Nations.h"
@@ -12,6 +10,7 @@
 #include "Model/Utilities.h"
 #include "Opponent/AI.h"
 #include "Opponent/AirPlanning.h"
+#include "Opponent/GroundPlanning.h"
 #include "Opponent/NavalPlanning.h"
 #include "Opponent/PlanningPass.h"
 #include "TurnEngine/GameLogic.h"
@@ -22,12 +21,6 @@
 #include <cmath>
 
 namespace quorvan {
-
-namespace {
-
-constexpr float NO_SCORE = 999999; // of a division that does not qualify
-
-} // namespace
 
 void AI::CalculateAIOrders() {
     notes.clear();
@@ -40,14 +33,7 @@ void AI::CalculateAIOrders() {
     CountForces(pass);
     BalanceForces(pass);
     NoteForceBalance(pass);
-    PlanParadrops(pass);
-    ReinforceWeakPlaces(pass);
-    EvacuateFrance();
-    PlanOffensives(pass);
-    RetreatShakenDivisions(pass);
-    FollowUpOffensives(pass);
-    RedistributeDivisions(pass);
-    DriftToFront(pass);
+    GroundPlanning(*this, pass).GiveOrders();
     AirPlanning(*this, pass).GiveOrders();
     NavalPlanning(*this, pass).GiveOrders();
 }
@@ -177,133 +163,6 @@ void AI::NoteForceBalance(const PlanningPass &pass) {
     if (surplus)
         MakeNote("The highest priority " + Teams::GetDescriptor(OtherTeam) + " bases to attack are " +
                  topThree(EnemyLocationIndex) + ". ");
-}
-
-// Paratroopers take what is weakly held and well within reach of the side's own land.
-void AI::PlanParadrops(PlanningPass &pass) {
-    std::vector<Division *> paratroopers;
-    for (Division *division : pass.Divisions)
-        if (division->Type->Airborne && division->Supply == GameLogic::MAX_SUPPLY)
-            paratroopers.push_back(division);
-
-    std::vector<Location *> targets;
-    for (size_t place = 0; place < RankedLocation.size(); ++place) {
-        Location *target = RankedLocation[place];
-        if (MistakeMade() || target->Team == team || target->Ocean)
-            continue;
-        const auto hostileNeighbours = std::ranges::count_if(
-            target->LandRoute, [this](const Location *next) { return next->Team != team; });
-        if (pass.GroundStrength[OtherTeam][place] > 4999 || hostileNeighbours > 2)
-            continue;
-        const bool ordered = std::ranges::any_of(paratroopers, [&](Division *division) {
-            return !division->Order &&
-                   Utilities::DistanceBetween(division->Location, target) <=
-                       Division::AIRBORNE_TRANSPORT_RANGE &&
-                   AddOrderIfPossible(division, target, Order::ORDER_PARADROP).empty();
-        });
-        if (ordered) {
-            ++pass.PlannedAttacks[place];
-            targets.push_back(target);
-        }
-    }
-    if (RecordNotes && !targets.empty())
-        MakeNote("Paratroopers will be attacking " + Utilities::LocationListString(targets) + ".");
-}
-
-// The order that takes the division there, or 0 when it can't go.
-int AI::MoveOrderTo(const Division &d, const Location *l, bool AllowSea) const {
-    const int answer = Utilities::AIDivisionCanMove(&d, l, game->victory, AllowSea, nullptr);
-    if (answer >= 0)
-        return 0;
-    return answer == Utilities::MOVEMENT_SEA ? Order::ORDER_MOVE_SEATRANSPORT : Order::ORDER_MOVE_GROUND;
-}
-
-// One more division for every place near the front that lacks troops.
-void AI::ReinforceWeakPlaces(PlanningPass &pass) {
-    std::vector<Location *> poorlyDefended;
-    for (size_t place = 0; place < RankedLocation.size(); ++place) {
-        Location *target = RankedLocation[place];
-        if (ExcessStrength[place] >= 0 || DistanceFromFrontline[target->LocationManagerIndex] > 2 ||
-            MistakeMade())
-            continue;
-        DivisionMove move = SpareDivisionFor(place, pass);
-        if (!move.Division)
-            move = DivisionFromLesserPlaceFor(place, pass);
-        if (!move.Division)
-            poorlyDefended.push_back(target);
-        else if (AddOrderIfPossible(move.Division, target, move.OrderCode).empty())
-            ExcessStrength[move.Division->Location->RankedIndex] -= pass.DivisionPower[move.Division->Index];
-    }
-
-    if (!RecordNotes || poorlyDefended.empty())
-        return;
-    MakeNote(Utilities::LocationListString(poorlyDefended) + (poorlyDefended.size() > 1 ? " are" : " is") +
-             " poorly defended, but no reinforcements are available.");
-}
-
-// The division that fills the gap best and has the shortest way.
-AI::DivisionMove AI::SpareDivisionFor(size_t place, const PlanningPass &pass) const {
-    const Location *target = RankedLocation[place];
-    return BestDivisionFor(target, pass, [&](const Division &division) {
-        const float power = pass.DivisionPower[division.Index];
-        if (ExcessStrength[division.Location->RankedIndex] <= power)
-            return NO_SCORE;
-        const float score = std::abs(power + ExcessStrength[place]) +
-                            2 * Utilities::DistanceBetween(division.Location, target);
-        return division.Nationality == target->Nationality ? score * 0.4f : score;
-    });
-}
-
-// With none to spare: one from a place that matters less and is better off.
-AI::DivisionMove AI::DivisionFromLesserPlaceFor(size_t place, const PlanningPass &pass) const {
-    const Location *target = RankedLocation[place];
-    return BestDivisionFor(target, pass, [&](const Division &division) {
-        const int from = division.Location->RankedIndex;
-        const float power = pass.DivisionPower[division.Index];
-        if (RankedLocationValue[from] >= RankedLocationValue[place] ||
-            ExcessStrength[place] >= ExcessStrength[from] - power)
-            return NO_SCORE;
-        return std::abs(power + ExcessStrength[place]) +
-               2 * Utilities::DistanceBetween(division.Location, target);
-    });
-}
-
-// Of the idle divisions that may and can go there, the one with the lowest score.
-template <class Score>
-AI::DivisionMove AI::BestDivisionFor(const Location *target, const PlanningPass &pass, Score score) const {
-    DivisionMove best;
-    float lowest = NO_SCORE;
-    for (Division *division : pass.Divisions) {
-        if (division->Order)
-            continue;
-        const float s = score(*division);
-        if (s >= lowest || !NationCanReinforce(division->Nationality, target, TYPE_GROUND))
-            continue;
-        if (const int orderCode = MoveOrderTo(*division, target, true)) {
-            best = {division, orderCode};
-            lowest = s;
-        }
-    }
-    return best;
-}
-
-// In 1940 the British leave France by sea once Paris has fallen.
-void AI::EvacuateFrance() {
-    if (!Historical || team != Teams::ALLIED || Utilities::IsPlayerControlled(Nations::BRITAIN, 0) ||
-        !Before(12, 1940))
-        return;
-    const Location *paris = lman->GetLocation("Paris");
-    Location *southampton = lman->GetLocation("Southampton");
-    if (!paris || !southampton || paris->Team != Teams::AXIS)
-        return;
-    for (Division *division : uman->dvn) {
-        if (!division || division->Nationality != Nations::BRITAIN || division->Location->RankedIndex == -1 ||
-            division->Location->LandLocked)
-            continue;
-        const int land = division->Location->Nationality;
-        if (land == Nations::GERMANY || land == Nations::FRANCE || land == Nations::VICHY_FRANCE)
-            AddOrderIfPossible(division, southampton, Order::ORDER_MOVE_SEATRANSPORT);
-    }
 }
 
 } // namespace quorvan

@@ -46,6 +46,7 @@ TEST_F(CampaignSetup, TakesItsSettingsFromTheCampaign) {
     EXPECT_TRUE(game.FriendlyAI);
     EXPECT_EQ(map.fai.team, Teams::AXIS);
     EXPECT_EQ(map.fai.ScenarioAggression, 60);
+    EXPECT_TRUE(map.ai.Historical && map.fai.Historical);
 
     GameLogic::PlayerCount = 2;
     ASSERT_TRUE(game.SetCampaign("SmallMap"));
@@ -70,6 +71,7 @@ TEST_F(CampaignSetup, DrawsSandboxMaps) {
         EXPECT_EQ(game.date, Date(1942, 5, 1));
         EXPECT_EQ(game.TimeIncrement, 30);
         EXPECT_EQ(map.ai.ScenarioAggression, 140);
+        EXPECT_FALSE(map.ai.Historical || map.fai.Historical); // nations may be on any side of the map
         EXPECT_EQ(map.ai.team, Teams::ALLIED);
         EXPECT_TRUE(Nations::InWar(Nations::BRAZIL));
         int land[2] = {0, 0}, ownNation = 0;

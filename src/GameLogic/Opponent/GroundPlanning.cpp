@@ -1,0 +1,172 @@
+// The divisions' orders, and the first of them: paratroopers, reinforcements and the way home from France.
+
+#include "Opponent/GroundPlanning.h"
+
+#include "Model/Division.h"
+#include "Model/DivisionType.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/Nations.h"
+#include "Model/Order.h"
+#include "Model/UnitManager.h"
+#include "Model/Utilities.h"
+#include "Opponent/AI.h"
+#include "Opponent/PlanningPass.h"
+#include "TurnEngine/GameLogic.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace quorvan {
+
+namespace {
+
+constexpr float NO_SCORE = 999999; // of a division that does not qualify
+
+} // namespace
+
+void GroundPlanning::GiveOrders() {
+    PlanParadrops();
+    ReinforceWeakPlaces();
+    EvacuateFrance();
+    PlanOffensives();
+    RetreatShakenDivisions();
+    FollowUpOffensives();
+    RedistributeDivisions();
+    DriftToFront();
+}
+
+// Whether its place can do without it. At sea there is nothing to guard.
+bool GroundPlanning::IsToSpare(const Division &d) const {
+    return d.Location->Ocean || ai.ExcessStrength[d.Location->RankedIndex] >= pass.DivisionPower[d.Index];
+}
+
+// The order that takes the division there, or 0 when it can't go.
+int GroundPlanning::MoveOrderTo(const Division &d, const Location *l, bool AllowSea) const {
+    const int answer = Utilities::AIDivisionCanMove(&d, l, ai.game->victory, AllowSea, nullptr);
+    if (answer >= 0)
+        return 0;
+    return answer == Utilities::MOVEMENT_SEA ? Order::ORDER_MOVE_SEATRANSPORT : Order::ORDER_MOVE_GROUND;
+}
+
+// Paratroopers take what is weakly held and well within reach of the side's own land.
+void GroundPlanning::PlanParadrops() {
+    std::vector<Division *> paratroopers;
+    for (Division *division : pass.Divisions)
+        if (division->Type->Airborne && division->Supply == GameLogic::MAX_SUPPLY)
+            paratroopers.push_back(division);
+
+    std::vector<Location *> targets;
+    for (size_t place = 0; place < ai.RankedLocation.size(); ++place) {
+        Location *target = ai.RankedLocation[place];
+        if (ai.MistakeMade() || target->Team == ai.team || target->Ocean)
+            continue;
+        const auto hostileNeighbours = std::ranges::count_if(
+            target->LandRoute, [this](const Location *next) { return next->Team != ai.team; });
+        if (pass.GroundStrength[ai.OtherTeam][place] > 4999 || hostileNeighbours > 2)
+            continue;
+        const bool ordered = std::ranges::any_of(paratroopers, [&](Division *division) {
+            return !division->Order &&
+                   Utilities::DistanceBetween(division->Location, target) <=
+                       Division::AIRBORNE_TRANSPORT_RANGE &&
+                   ai.AddOrderIfPossible(division, target, Order::ORDER_PARADROP).empty();
+        });
+        if (ordered) {
+            ++pass.PlannedAttacks[place];
+            targets.push_back(target);
+        }
+    }
+    if (ai.RecordNotes && !targets.empty())
+        ai.MakeNote("Paratroopers will be attacking " + Utilities::LocationListString(targets) + ".");
+}
+
+// One more division for every place near the front that lacks troops.
+void GroundPlanning::ReinforceWeakPlaces() {
+    std::vector<Location *> poorlyDefended;
+    for (size_t place = 0; place < ai.RankedLocation.size(); ++place) {
+        Location *target = ai.RankedLocation[place];
+        if (ai.ExcessStrength[place] >= 0 || ai.DistanceFromFrontline[target->LocationManagerIndex] > 2 ||
+            ai.MistakeMade())
+            continue;
+        DivisionMove move = SpareDivisionFor(place);
+        if (!move.Division)
+            move = DivisionFromLesserPlaceFor(place);
+        if (!move.Division)
+            poorlyDefended.push_back(target);
+        else if (ai.AddOrderIfPossible(move.Division, target, move.OrderCode).empty())
+            ai.ExcessStrength[move.Division->Location->RankedIndex] -=
+                pass.DivisionPower[move.Division->Index];
+    }
+
+    if (!ai.RecordNotes || poorlyDefended.empty())
+        return;
+    ai.MakeNote(Utilities::LocationListString(poorlyDefended) + (poorlyDefended.size() > 1 ? " are" : " is") +
+                " poorly defended, but no reinforcements are available.");
+}
+
+// The division that fills the gap best and has the shortest way.
+GroundPlanning::DivisionMove GroundPlanning::SpareDivisionFor(size_t place) const {
+    const Location *target = ai.RankedLocation[place];
+    return BestDivisionFor(target, [&](const Division &division) {
+        const float power = pass.DivisionPower[division.Index];
+        if (ai.ExcessStrength[division.Location->RankedIndex] <= power)
+            return NO_SCORE;
+        const float score = std::abs(power + ai.ExcessStrength[place]) +
+                            2 * Utilities::DistanceBetween(division.Location, target);
+        return division.Nationality == target->Nationality ? score * 0.4f : score;
+    });
+}
+
+// With none to spare: one from a place that matters less and is better off.
+GroundPlanning::DivisionMove GroundPlanning::DivisionFromLesserPlaceFor(size_t place) const {
+    const Location *target = ai.RankedLocation[place];
+    return BestDivisionFor(target, [&](const Division &division) {
+        const int from = division.Location->RankedIndex;
+        const float power = pass.DivisionPower[division.Index];
+        if (ai.RankedLocationValue[from] >= ai.RankedLocationValue[place] ||
+            ai.ExcessStrength[place] >= ai.ExcessStrength[from] - power)
+            return NO_SCORE;
+        return std::abs(power + ai.ExcessStrength[place]) +
+               2 * Utilities::DistanceBetween(division.Location, target);
+    });
+}
+
+// Of the idle divisions that may and can go there, the one with the lowest score.
+template <class Score>
+GroundPlanning::DivisionMove GroundPlanning::BestDivisionFor(const Location *target, Score score) const {
+    DivisionMove best;
+    float lowest = NO_SCORE;
+    for (Division *division : pass.Divisions) {
+        if (division->Order)
+            continue;
+        const float s = score(*division);
+        if (s >= lowest || !ai.NationCanReinforce(division->Nationality, target, AI::TYPE_GROUND))
+            continue;
+        if (const int orderCode = MoveOrderTo(*division, target, true)) {
+            best = {division, orderCode};
+            lowest = s;
+        }
+    }
+    return best;
+}
+
+// In 1940 the British leave France by sea once Paris has fallen.
+void GroundPlanning::EvacuateFrance() {
+    if (!ai.Historical || ai.team != Teams::ALLIED || Utilities::IsPlayerControlled(Nations::BRITAIN, 0) ||
+        !AI::Before(12, 1940))
+        return;
+    const Location *paris = ai.lman->GetLocation("Paris");
+    Location *southampton = ai.lman->GetLocation("Southampton");
+    if (!paris || !southampton || paris->Team != Teams::AXIS)
+        return;
+    for (Division *division : ai.uman->dvn) {
+        if (!division || division->Nationality != Nations::BRITAIN || division->Location->RankedIndex == -1 ||
+            division->Location->LandLocked)
+            continue;
+        const int land = division->Location->Nationality;
+        if (land == Nations::GERMANY || land == Nations::FRANCE || land == Nations::VICHY_FRANCE)
+            ai.AddOrderIfPossible(division, southampton, Order::ORDER_MOVE_SEATRANSPORT);
+    }
+}
+
+} // namespace quorvan

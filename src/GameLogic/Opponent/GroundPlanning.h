@@ -1,0 +1,67 @@
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+namespace quorvan {
+
+class AI;
+class Division;
+class Location;
+class PlanningPass;
+
+// The orders that a computer opponent gives its divisions in one planning pass. Eight steps, one after the
+// other; a division that has an order is left alone by the later ones. Places are ranked indices.
+class GroundPlanning {
+public:
+    GroundPlanning(AI &ai, PlanningPass &pass) : ai(ai), pass(pass) {}
+    void GiveOrders();
+
+private:
+    struct DivisionMove {
+        quorvan::Division *Division = nullptr; // nothing when none was found
+        int OrderCode = 0;
+    };
+    struct Attacker {
+        DivisionMove Move;
+        bool ToStaging = false; // not yet to the target itself
+    };
+    struct Offensive;
+
+    // GroundPlanning.cpp
+    void PlanParadrops();
+    void ReinforceWeakPlaces();
+    DivisionMove SpareDivisionFor(std::size_t place) const;
+    DivisionMove DivisionFromLesserPlaceFor(std::size_t place) const;
+    template <class Score>
+    DivisionMove BestDivisionFor(const Location *target, Score score) const;
+    void EvacuateFrance();
+    bool IsToSpare(const Division &d) const;
+    int MoveOrderTo(const Division &d, const Location *l, bool AllowSea) const;
+
+    // Offensives.cpp
+    void PlanOffensives();
+    int CountOffensives() const;
+    bool IsWorthAttacking(Offensive &o) const;
+    bool IsAttackTooEarly(const Location &target) const;
+    bool Prepare(Offensive &o) const;
+    bool MayLandAt(const Location &target, float intel, float enemyShips) const;
+    bool SendTroops(const Offensive &o, std::vector<Location *> &invasions, std::vector<Location *> &staging);
+    Attacker ChooseAttacker(const Offensive &o) const;
+    void Abandon(const Offensive &o);
+
+    // Retreats.cpp
+    void RetreatShakenDivisions();
+    void FollowUpOffensives();
+    void RedistributeDivisions();
+    void DriftToFront();
+    int RedeploymentTo(const Division &d, const Location *l) const;
+    float ValueOfMove(int from, int to) const;
+    bool IsAimlessSea(const Location &l, int nation) const;
+    void Redeploy(Division &d, Location *to, int OrderCode, float strength);
+
+    AI &ai;
+    PlanningPass &pass;
+};
+
+} // namespace quorvan
