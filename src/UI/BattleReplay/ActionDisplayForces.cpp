@@ -44,6 +44,25 @@ Vector3 Jitter() {
     return {x, Random::Range(-0.6f, 0.6f), 0};
 }
 
+// Of some random places the one that has the most room, so that figures don't stand in heaps.
+template <class Draw>
+Vector3 FreePlace(const std::vector<Ref<ActionDisplayUnit>> &others, const Draw &draw) {
+    constexpr int Tries = 8;
+    Vector3 best;
+    float most = -1;
+    for (int i = 0; i < Tries; ++i) {
+        const Vector3 place = draw();
+        float room = 100;
+        for (const ActionDisplayUnit *other : others)
+            room = std::min(room, Distance(place.XY(), other->Object()->LocalPosition().XY()));
+        if (room > most) {
+            most = room;
+            best = place;
+        }
+    }
+    return best;
+}
+
 } // namespace
 
 struct ActionDisplay::LandFigure {
@@ -106,9 +125,10 @@ void ActionDisplay::AddLandFigures(LandForces &forces) {
     for (int team : teams) {
         const LandForces::Side &side = forces.Sides[team];
         for (int i = 0; i < side.Squads.Count; ++i) {
-            const float ahead = Random::Range(-0.2f, 0.2f), aside = Random::Range(-0.6f, 0.6f);
-            const Vector3 place =
-                places[team] + ahead * CombatAxis + aside * Vector3{CombatAxis.y, -CombatAxis.x, 0};
+            const Vector3 place = FreePlace(DisplayLandUnit, [&] {
+                const float ahead = Random::Range(-0.2f, 0.2f), aside = Random::Range(-0.6f, 0.6f);
+                return places[team] + ahead * CombatAxis + aside * Vector3{CombatAxis.y, -CombatAxis.x, 0};
+            });
             LandFigure squad = wanted(forces.NextSquad(team), team, place, i, side.Squads.Lost);
             squad.Attacks &= forces.Combat;
             ActionDisplayUnit *unit = AddLandFigure(squad);
@@ -124,8 +144,8 @@ void ActionDisplay::AddLandFigures(LandForces &forces) {
             const LandForces::Side &side = forces.Sides[team];
             const LandForces::Figures &armour = side.Armour[type];
             for (int i = 0; i < armour.Count; ++i) {
-                ActionDisplayUnit *unit =
-                    AddLandFigure(wanted(type, team, places[team] + Jitter(), i, armour.Lost));
+                const Vector3 place = FreePlace(DisplayLandUnit, [&] { return places[team] + Jitter(); });
+                ActionDisplayUnit *unit = AddLandFigure(wanted(type, team, place, i, armour.Lost));
                 if (!unit)
                     continue;
                 if (unit->Role == ActionDisplayUnit::ROLE_ATTACKING) // faster ones start farther back
@@ -143,7 +163,8 @@ void ActionDisplay::AddLandFigures(LandForces &forces) {
         for (int team : teams) {
             const LandForces::Side &side = forces.Sides[team];
             for (int i = 0; i < (side.*kind).Count; ++i) {
-                const Vector3 place = places[team] + Jitter() - ways[team] * distance;
+                const Vector3 place = FreePlace(
+                    DisplayLandUnit, [&] { return places[team] + Jitter() - ways[team] * distance; });
                 ActionDisplayUnit *unit =
                     AddLandFigure(wanted(types[team], team, place, i, (side.*kind).Lost));
                 if (unit && digsIn && unit->Role != ActionDisplayUnit::ROLE_ATTACKING)
