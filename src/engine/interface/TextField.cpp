@@ -4,6 +4,7 @@
 #include "interface/Label.h"
 #include "interface/LayoutRect.h"
 #include "interface/Pointer.h"
+#include "platform/Clipboard.h"
 #include "platform/Input.h"
 #include "platform/Utf8.h"
 #include "scene/Fields.h"
@@ -18,6 +19,10 @@ namespace {
 void DropLast(std::string &text) {
     if (!text.empty())
         text.resize(Utf8::Previous(text, text.size()));
+}
+
+std::string FirstLine(const std::string &text) {
+    return text.substr(0, text.find_first_of("\r\n"));
 }
 
 } // namespace
@@ -94,6 +99,8 @@ void TextField::OnFrame() {
     for (const Input::Key &key : Input::Keys()) {
         if (key.Name == "Backspace")
             DropLast(edited);
+        else if (key.Name == "V" && key.Control)
+            edited += ManyLines ? Clipboard::Text() : FirstLine(Clipboard::Text());
         else if (key.Name == "Return" && ManyLines)
             edited += '\n';
         else if (key.Name == "Return" || key.Name == "Escape")

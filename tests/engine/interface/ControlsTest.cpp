@@ -5,6 +5,7 @@
 #include "interface/Slider.h"
 #include "interface/TextField.h"
 #include "interface/Toggle.h"
+#include "platform/Clipboard.h"
 #include "platform/Log.h"
 #include "scene/Scene.h"
 
@@ -118,6 +119,13 @@ TEST_F(ControlsTest, ATextFieldTakesTheKeysWhileItHasTheFocus) {
     player.Tap("Press");
     EXPECT_EQ(ended, "Łódź Kurów a");
     EXPECT_FALSE(field->HasFocus());
+
+    field->SetText("is ");
+    player.Tap("Written");
+    Clipboard::SetText("A1b2C\nand no more");
+    Input::PressKey("V", true);
+    player.Frames();
+    EXPECT_EQ(field->Text(), "is A1b2C");
 }
 
 TEST_F(ControlsTest, AListScrollsByFingerAndWheel) {
