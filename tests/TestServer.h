@@ -5,12 +5,10 @@
 
 #include <gtest/gtest.h>
 
-#include <arpa/inet.h>
 #include <csignal>
 #include <cstdlib>
 #include <fcntl.h>
 #include <string>
-#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -42,7 +40,6 @@ private:
 class TestServer {
 public:
     explicit TestServer(const TestCertificate &certificate) {
-        port = FreePort();
         int toServer[2], fromServer[2];
         if (pipe(toServer) != 0 || pipe(fromServer) != 0)
             return;
@@ -53,15 +50,18 @@ public:
             dup2(fromServer[1], 2);
             close(toServer[1]);
             close(fromServer[0]);
-            execlp("openssl", "openssl", "s_server", "-accept", std::to_string(port).c_str(), "-cert",
-                   certificate.File().c_str(), "-key", certificate.Key().c_str(), "-ign_eof", nullptr);
+            execlp("openssl", "openssl", "s_server", "-accept", "0", "-cert", certificate.File().c_str(),
+                   "-key", certificate.Key().c_str(), "-ign_eof", nullptr);
             _exit(1);
         }
         close(toServer[0]);
         close(fromServer[1]);
         input = toServer[1];
         output = fromServer[0];
-        HearUntil("ACCEPT");
+        HearUntil("ACCEPT ");
+        HearUntil("\n"); // "ACCEPT [::]:45271": the port that was free
+        port = std::atoi(heard.c_str() + heard.rfind(':') + 1);
+        EXPECT_GT(port, 0) << heard;
         fcntl(output, F_SETFL, O_NONBLOCK);
     }
 
@@ -88,21 +88,9 @@ public:
     }
 
 private:
-    static int FreePort() {
-        const int probe = socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        bind(probe, reinterpret_cast<sockaddr *>(&address), size);
-        getsockname(probe, reinterpret_cast<sockaddr *>(&address), &size);
-        close(probe);
-        return ntohs(address.sin_port);
-    }
-
     void HearUntil(const std::string &word) {
         char letter;
-        while (heard.find(word) == std::string::npos && read(output, &letter, 1) == 1)
+        while (!heard.ends_with(word) && read(output, &letter, 1) == 1)
             heard += letter;
     }
 

@@ -6,6 +6,7 @@
 #include "interface/TextField.h"
 #include "interface/Toggle.h"
 #include "platform/Clipboard.h"
+#include "platform/Input.h"
 #include "platform/Log.h"
 #include "scene/Scene.h"
 
