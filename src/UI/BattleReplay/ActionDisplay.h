@@ -89,10 +89,17 @@ private:
     SceneObject *LandingOf(int team) const;
 
     // Figures that stay for the whole replay.
-    struct LandFigure;
     void AddLandFigures(LandForces &forces);
-    ActionDisplayUnit *AddLandFigure(const LandFigure &wanted);
+    void AddSquads(LandForces &forces, int team);
+    void AddArmour(const LandForces &forces, int team, int type);
+    void AddGuns(const LandForces &forces, int team);
+    void AddTransport(const LandForces &forces, int team);
+    ActionDisplayUnit *AddLandFigure(int type, int team, const Vector3 &place);
     const SceneObject *LandForm(int type) const;
+    Vector3 ForcePosition(int team) const {
+        return team == Teams::AXIS ? AxisForcePosition : AlliedForcePosition;
+    }
+    Vector3 WayOf(int team) const { return team == Teams::AXIS ? CombatAxis : -CombatAxis; }
     void AddShips();
     void AddShip(const Ship &ship, const ActionDisplayTaskForce &force, const SceneObject &place);
 

@@ -63,16 +63,15 @@ Vector3 FreePlace(const std::vector<Ref<ActionDisplayUnit>> &others, const Draw 
     return best;
 }
 
-} // namespace
+// Its fate, and what protects it if it stays where it is.
+void Settle(ActionDisplayUnit &unit, bool dies, float entrenchment) {
+    if (dies)
+        unit.Fate = ActionDisplayUnit::FATE_DESTROYED;
+    if (unit.Role != ActionDisplayUnit::ROLE_ATTACKING)
+        unit.SetupEntrenchment(entrenchment);
+}
 
-struct ActionDisplay::LandFigure {
-    int Type;
-    int Team;
-    Vector3 Place;
-    bool Attacks;
-    bool Dies;
-    bool Fires;
-};
+} // namespace
 
 const SceneObject *ActionDisplay::LandForm(int type) const {
     const auto is = [type](const auto &types) { return std::ranges::find(types, type) != types.end(); };
@@ -86,95 +85,104 @@ const SceneObject *ActionDisplay::LandForm(int type) const {
 }
 
 // Nothing, once there are too many.
-ActionDisplayUnit *ActionDisplay::AddLandFigure(const LandFigure &wanted) {
-    const SceneObject *form = LandForm(wanted.Type);
+ActionDisplayUnit *ActionDisplay::AddLandFigure(int type, int team, const Vector3 &place) {
+    const SceneObject *form = LandForm(type);
     if (!form || DisplayLandUnit.size() >= MAX_DISPLAY_UNITS)
         return nullptr;
     SceneObject *figure = form->Copy(Object());
-    figure->SetLocalPosition(InOrder(wanted.Place));
-    if (wanted.Team != Teams::AXIS) { // all are drawn marching to the right
+    figure->SetLocalPosition(InOrder(place));
+    if (team != Teams::AXIS) { // all are drawn marching to the right
         const Vector3 scale = figure->LocalScale();
         figure->SetLocalScale({-scale.x, scale.y, scale.z});
     }
     if (auto *sprite = figure->Get<Sprite>())
-        sprite->Picture = &Picture::Find("ground/" + std::to_string(wanted.Type));
-
+        sprite->Picture = &Picture::Find("ground/" + std::to_string(type));
     auto *unit = figure->Get<ActionDisplayUnit>();
     DisplayLandUnit.emplace_back(unit);
     unit->Init();
-    unit->Team = wanted.Team;
-    if (wanted.Attacks)
+    unit->Team = team;
+    if (team == AttackingTeam)
         unit->Role = ActionDisplayUnit::ROLE_ATTACKING;
-    if (wanted.Dies)
-        unit->Fate = ActionDisplayUnit::FATE_DESTROYED;
-    if (!wanted.Fires)
-        unit->StopFiring();
-    figure->SetActive(true);
     return unit;
 }
 
 void ActionDisplay::AddLandFigures(LandForces &forces) {
-    const std::array places{AxisForcePosition, AlliedForcePosition};
-    const std::array ways{CombatAxis, -CombatAxis};
-    const std::array teams{Teams::AXIS, Teams::ALLIED};
-    // The first ones die.
-    const auto wanted = [&](int type, int team, const Vector3 &place, int number, int lost) {
-        return LandFigure{type, team, place, team == AttackingTeam, number < lost, forces.Combat};
-    };
+    for (int team : {Teams::AXIS, Teams::ALLIED})
+        AddSquads(forces, team);
+    for (int type = 0; type < UnitPictures::LAND_FIGURE_COUNT; ++type)
+        for (int team : {Teams::AXIS, Teams::ALLIED})
+            AddArmour(forces, team, type);
+    for (int team : {Teams::AXIS, Teams::ALLIED})
+        AddGuns(forces, team);
+    for (int team : {Teams::AXIS, Teams::ALLIED})
+        AddTransport(forces, team);
 
-    for (int team : teams) {
-        const LandForces::Side &side = forces.Sides[team];
-        for (int i = 0; i < side.Squads.Count; ++i) {
-            const Vector3 place = FreePlace(DisplayLandUnit, [&] {
-                const float ahead = Random::Range(-0.2f, 0.2f), aside = Random::Range(-0.6f, 0.6f);
-                return places[team] + ahead * CombatAxis + aside * Vector3{CombatAxis.y, -CombatAxis.x, 0};
-            });
-            LandFigure squad = wanted(forces.NextSquad(team), team, place, i, side.Squads.Lost);
-            squad.Attacks &= forces.Combat;
-            ActionDisplayUnit *unit = AddLandFigure(squad);
-            if (unit && !squad.Attacks)
-                unit->SetupEntrenchment(side.Entrenchment);
-        }
+    for (ActionDisplayUnit *unit : DisplayLandUnit) {
+        if (!forces.Combat)
+            unit->StopFiring();
+        unit->Object()->SetActive(true);
     }
+}
 
+void ActionDisplay::AddSquads(LandForces &forces, int team) {
+    const LandForces::Side &side = forces.Sides[team];
+    for (int i = 0; i < side.Squads.Count; ++i) {
+        const Vector3 place = FreePlace(DisplayLandUnit, [&] {
+            const float ahead = Random::Range(-0.2f, 0.2f), aside = Random::Range(-0.6f, 0.6f);
+            return ForcePosition(team) + ahead * CombatAxis + aside * Vector3{CombatAxis.y, -CombatAxis.x, 0};
+        });
+        ActionDisplayUnit *unit = AddLandFigure(forces.NextSquad(team), team, place);
+        if (!unit)
+            return;
+        if (!forces.Combat) // there is nobody to attack
+            unit->Role = ActionDisplayUnit::ROLE_DEFENDING;
+        Settle(*unit, i < side.Squads.Lost, side.Entrenchment);
+    }
+}
+
+void ActionDisplay::AddArmour(const LandForces &forces, int team, int type) {
+    const LandForces::Side &side = forces.Sides[team];
     const bool paved =
         Location->TerrainImageIndex == InlandCity || Location->TerrainImageIndex == CoastalCity;
-    for (int type = 0; type < UnitPictures::LAND_FIGURE_COUNT; ++type)
-        for (int team : teams) {
-            const LandForces::Side &side = forces.Sides[team];
-            const LandForces::Figures &armour = side.Armour[type];
-            for (int i = 0; i < armour.Count; ++i) {
-                const Vector3 place = FreePlace(DisplayLandUnit, [&] { return places[team] + Jitter(); });
-                ActionDisplayUnit *unit = AddLandFigure(wanted(type, team, place, i, armour.Lost));
-                if (!unit)
-                    continue;
-                if (unit->Role == ActionDisplayUnit::ROLE_ATTACKING) // faster ones start farther back
-                    Figures::Move(*unit->Object(), ways[team] * (-0.08f * unit->Speed));
-                else
-                    unit->SetupEntrenchment(side.Entrenchment);
-                if (paved || unit->Role != ActionDisplayUnit::ROLE_ATTACKING)
-                    unit->DisableTracks();
-            }
-        }
+    for (int i = 0; i < side.Armour[type].Count; ++i) {
+        const Vector3 place = FreePlace(DisplayLandUnit, [&] { return ForcePosition(team) + Jitter(); });
+        ActionDisplayUnit *unit = AddLandFigure(type, team, place);
+        if (!unit)
+            return;
+        const bool attacks = unit->Role == ActionDisplayUnit::ROLE_ATTACKING;
+        if (attacks) // faster ones start farther back
+            Figures::Move(*unit->Object(), WayOf(team) * (-0.08f * unit->Speed));
+        if (paved || !attacks)
+            unit->DisableTracks();
+        Settle(*unit, i < side.Armour[type].Lost, side.Entrenchment);
+    }
+}
 
-    const int alliedTruck = DateInt < NewTrucksFrom ? EarlyAlliedTruck : AlliedTruck;
-    const auto addBehind = [&](LandForces::Figures LandForces::Side::*kind, std::array<int, 2> types,
-                               float distance, bool digsIn) {
-        for (int team : teams) {
-            const LandForces::Side &side = forces.Sides[team];
-            for (int i = 0; i < (side.*kind).Count; ++i) {
-                const Vector3 place = FreePlace(
-                    DisplayLandUnit, [&] { return places[team] + Jitter() - ways[team] * distance; });
-                ActionDisplayUnit *unit =
-                    AddLandFigure(wanted(types[team], team, place, i, (side.*kind).Lost));
-                if (unit && digsIn && unit->Role != ActionDisplayUnit::ROLE_ATTACKING)
-                    unit->SetupEntrenchment(side.Entrenchment);
-            }
+void ActionDisplay::AddGuns(const LandForces &forces, int team) {
+    const LandForces::Side &side = forces.Sides[team];
+    for (int i = 0; i < side.Guns.Count; ++i) {
+        const Vector3 place =
+            FreePlace(DisplayLandUnit, [&] { return ForcePosition(team) + Jitter() - WayOf(team) * 0.4f; });
+        if (ActionDisplayUnit *unit = AddLandFigure(Guns[team], team, place))
+            Settle(*unit, i < side.Guns.Lost, side.Entrenchment);
+    }
+}
+
+void ActionDisplay::AddTransport(const LandForces &forces, int team) {
+    const LandForces::Side &side = forces.Sides[team];
+    const int truck = team == Teams::AXIS       ? AxisTruck
+                      : DateInt < NewTrucksFrom ? EarlyAlliedTruck
+                                                : AlliedTruck;
+    const auto add = [&](const LandForces::Group &group, int type, float distance) {
+        for (int i = 0; i < group.Count; ++i) {
+            const Vector3 place = FreePlace(
+                DisplayLandUnit, [&] { return ForcePosition(team) + Jitter() - WayOf(team) * distance; });
+            if (ActionDisplayUnit *unit = AddLandFigure(type, team, place))
+                Settle(*unit, i < group.Lost, 0);
         }
     };
-    addBehind(&LandForces::Side::Guns, Guns, 0.4f, true);
-    addBehind(&LandForces::Side::Trucks, {AxisTruck, alliedTruck}, 0.4f, false);
-    addBehind(&LandForces::Side::Horses, Horses, 0.6f, false);
+    add(side.Trucks, truck, 0.4f);
+    add(side.Horses, Horses[team], 0.6f);
 }
 
 // The heaviest ships take the first places of their side.

@@ -153,8 +153,8 @@ void ActionDisplay::MoveLandFigure(ActionDisplayUnit &unit, std::size_t position
         !unit.Immobile) {
         // Neighbours don't march in step.
         const float pace = static_cast<float>(3 * position % 8 + 16) / 20;
-        const Vector3 way = unit.Team == Teams::AXIS ? CombatAxis : -CombatAxis;
-        Figures::Move(*unit.Object(), way * (unit.Speed * 0.01f * pace * Scene()->FrameSeconds()));
+        Figures::Move(*unit.Object(),
+                      WayOf(unit.Team) * (unit.Speed * 0.01f * pace * Scene()->FrameSeconds()));
     }
     if (CurrentScene == LandUnitDestructionScene && unit.Fate == ActionDisplayUnit::FATE_DESTROYED &&
         Timer * 200 / DisplayTimePerScene - 70 < static_cast<float>(unit.RandomSeed))

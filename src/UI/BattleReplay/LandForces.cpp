@@ -22,9 +22,9 @@ constexpr int SideOf(int team) {
 }
 
 // Even a single man or gun gets a figure.
-void Group(LandForces::Figures &figures, int size, bool atSea) {
-    const auto group = [=](int raw) { return raw == 0 || atSea ? 0 : raw / size + 1; };
-    figures = {group(figures.Count), group(figures.Lost)};
+void Scale(LandForces::Group &group, int size, bool atSea) {
+    const auto figures = [=](int raw) { return raw == 0 || atSea ? 0 : raw / size + 1; };
+    group = {figures(group.Count), figures(group.Lost)};
 }
 
 int SquadOf(int nation, int team) {
@@ -57,13 +57,13 @@ int SquadOf(int nation, int team) {
 
 int LandForces::Side::ArmourCount() const {
     return std::accumulate(Armour.begin(), Armour.end(), 0,
-                           [](int sum, const Figures &figures) { return sum + figures.Count; });
+                           [](int sum, const Group &group) { return sum + group.Count; });
 }
 
 LandForces::LandForces(std::span<const ActionDisplayDivision> records, int date, bool atSea) {
     std::array<int, 2> divisions{};
     for (const ActionDisplayDivision &record : records) {
-        Tally(record, date, atSea);
+        Enter(record, date, atSea);
         ++divisions[SideOf(record.Team)];
     }
     Combat = men[Teams::AXIS] >= 1 && men[Teams::ALLIED] >= 1;
@@ -76,20 +76,20 @@ LandForces::LandForces(std::span<const ActionDisplayDivision> records, int date,
     for (int team : {Teams::AXIS, Teams::ALLIED}) {
         Side &side = Sides[team];
         side.Entrenchment /= static_cast<float>(std::max(1, divisions[team]));
-        Group(side.Squads, static_cast<int>(scale * MenInSquad), atSea);
-        for (Figures &armour : side.Armour)
-            Group(armour, vehicles, atSea);
-        Group(side.Guns, vehicles, atSea);
+        Scale(side.Squads, static_cast<int>(scale * MenInSquad), atSea);
+        for (Group &armour : side.Armour)
+            Scale(armour, vehicles, atSea);
+        Scale(side.Guns, vehicles, atSea);
     }
     ShareSquads();
 }
 
-void LandForces::Tally(const ActionDisplayDivision &record, int date, bool atSea) {
+void LandForces::Enter(const ActionDisplayDivision &record, int date, bool atSea) {
     const int team = SideOf(record.Team);
     Side &side = Sides[team];
-    const auto add = [](Figures &figures, int count, int lost) {
-        figures.Count += count;
-        figures.Lost += lost;
+    const auto add = [](Group &group, int count, int lost) {
+        group.Count += count;
+        group.Lost += lost;
     };
     men[team] += record.Strength;
     if (Nations::IsNation(record.Nationality))

@@ -14,16 +14,16 @@ namespace quorvan {
 class LandForces {
 public:
     // One kind of figure; the first of them die.
-    struct Figures {
+    struct Group {
         int Count = 0;
         int Lost = 0;
     };
     struct Side {
-        Figures Squads;
-        std::array<Figures, UnitPictures::LAND_FIGURE_COUNT> Armour; // by VehicleType::ActionDisplayIndex
-        Figures Guns;
-        Figures Trucks;
-        Figures Horses;
+        Group Squads;
+        std::array<Group, UnitPictures::LAND_FIGURE_COUNT> Armour; // by VehicleType::ActionDisplayIndex
+        Group Guns;
+        Group Trucks;
+        Group Horses;
         float Entrenchment = 0; // the mean of its divisions
 
         int ArmourCount() const;
@@ -38,7 +38,7 @@ public:
     int NextSquad(int team);
 
 private:
-    void Tally(const ActionDisplayDivision &record, int date, bool atSea);
+    void Enter(const ActionDisplayDivision &record, int date, bool atSea);
     void ShareSquads();
 
     std::array<int, 2> men{};

@@ -124,7 +124,7 @@ TEST_F(ReplayTest, ArmiesMeetAndTheirLossesStayBehind) {
     for (std::size_t i = 0; i < start.size(); ++i) {
         const ActionDisplayUnit &unit = *Replay().DisplayLandUnit[i];
         const float way = unit.Object()->Position().x - start[i];
-        EXPECT_EQ(way < 0, unit.Team == Teams::ALLIED) << "only the attackers advance, to the left";
+        EXPECT_EQ(way < 0, unit.Team == Teams::ALLIED && !unit.Immobile) << "only attackers advance";
         lost += unit.State == ActionDisplayUnit::STATE_DESTROYED;
     }
     EXPECT_EQ(lost, 3 + 2) << "squads and tanks";
