@@ -49,7 +49,7 @@ void BM_Record(benchmark::State &state) {
 }
 BENCHMARK(BM_Record)->Unit(benchmark::kMillisecond);
 
-/// Painted in memory, as on a machine without a graphics card.
+// Painted in memory, as on a machine without a graphics card.
 void BM_Paint(benchmark::State &state) {
     Window::OpenInMemory(WIDTH, HEIGHT);
     Renderer renderer;
@@ -62,7 +62,7 @@ void BM_Paint(benchmark::State &state) {
 }
 BENCHMARK(BM_Paint)->Unit(benchmark::kMillisecond);
 
-/// The same frame again.
+// The same frame again.
 void BM_Idle(benchmark::State &state) {
     Window::OpenInMemory(WIDTH, HEIGHT);
     Renderer renderer;

@@ -6,8 +6,8 @@ namespace quorvan {
 
 class WarshipType;
 
-/// The warship classes of all navies. Saved games and orders of battle name a class by its position, so
-/// positions never move; entry 0 stands for a ship of no known class.
+// The warship classes of all navies. Saved games and orders of battle name a class by its position, so
+// positions never move; entry 0 stands for a ship of no known class.
 class ShipDictionary {
 public:
     static constexpr int COUNT = 296;

@@ -2,8 +2,8 @@
 
 #include <string_view>
 
-/// The names that the ships of each class receive. A class of several navies has one list where its ships
-/// were the same, else one for each navy.
+// The names that the ships of each class receive. A class of several navies has one list where its ships
+// were the same, else one for each navy.
 namespace quorvan::ships::names {
 
 // clang-format off

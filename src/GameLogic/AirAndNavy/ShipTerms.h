@@ -4,7 +4,7 @@
 #include "Model/Teams.h"
 #include "Model/WarshipType.h"
 
-/// The words in which the tables of warships and task forces are written.
+// The words in which the tables of warships and task forces are written.
 namespace quorvan::ships {
 
 inline constexpr int AXIS = Teams::AXIS;

@@ -9,8 +9,8 @@ namespace quorvan {
 
 class TaskForceType;
 
-/// The compositions from which task forces are made up, and the names of the German wolfpacks. Some names
-/// stand twice: a look-up finds the first, the second comes up by chance only.
+// The compositions from which task forces are made up, and the names of the German wolfpacks. Some names
+// stand twice: a look-up finds the first, the second comes up by chance only.
 class TaskForceDictionary {
 public:
     static constexpr int COUNT = 103;

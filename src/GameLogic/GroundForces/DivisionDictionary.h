@@ -6,8 +6,8 @@ namespace quorvan {
 
 class DivisionType;
 
-/// The kinds of land formation that the nations field. Saved games, orders of battle and several rules name
-/// an entry by its position, so positions never move; entry 0 is the generic division.
+// The kinds of land formation that the nations field. Saved games, orders of battle and several rules name
+// an entry by its position, so positions never move; entry 0 is the generic division.
 class DivisionDictionary {
 public:
     static constexpr int COUNT = 158;

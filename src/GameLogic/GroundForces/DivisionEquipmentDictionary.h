@@ -7,7 +7,7 @@
 
 namespace quorvan {
 
-/// Weapon mixes of whole infantry divisions: what share of the men carries which weapon.
+// Weapon mixes of whole infantry divisions: what share of the men carries which weapon.
 class DivisionEquipmentDictionary {
 public:
     static constexpr int COUNT = 3;

@@ -9,8 +9,8 @@
 
 namespace quorvan::divisions {
 
-/// A vehicle and the months in which a division's tanks are of that kind: from `Start` until before `End`.
-/// Of two that overlap the first counts.
+// A vehicle and the months in which a division's tanks are of that kind: from `Start` until before `End`.
+// Of two that overlap the first counts.
 struct Period {
     std::string_view Vehicle;
     int Start;

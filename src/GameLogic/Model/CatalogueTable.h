@@ -4,13 +4,13 @@
 
 namespace quorvan {
 
-/// A fixed table of unit types that fills itself when it is first read. Catalogues refer to one another
-/// (a division type needs its vehicles, a vehicle its weapons), so whoever asks first gets the right order.
-/// An entry's position is its identity: saved games store it.
+// A fixed table of unit types that fills itself when it is first read. Catalogues refer to one another
+// (a division type needs its vehicles, a vehicle its weapons), so whoever asks first gets the right order.
+// An entry's position is its identity: saved games store it.
 template <class Record, std::size_t COUNT>
 class CatalogueTable {
 public:
-    /// `fill` builds the COUNT records, keeps them for the life of the process and returns the first.
+    // `fill` builds the COUNT records, keeps them for the life of the process and returns the first.
     using Filler = Record *(*)();
     constexpr explicit CatalogueTable(Filler fill) : fill(fill) {}
 

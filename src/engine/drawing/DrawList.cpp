@@ -41,12 +41,12 @@ Corner Between(const Corner &from, const Corner &to, float share) {
             from.Source + (to.Source - from.Source) * share};
 }
 
-/// A shape with some corners cut off.
+// A shape with some corners cut off.
 struct Outline {
     Corner Corners[8];
     int Count = 0;
 
-    /// Keeps the side of a line on which the distance is not negative.
+    // Keeps the side of a line on which the distance is not negative.
     template <class Distance>
     void Cut(Distance distance) {
         Outline kept;
@@ -62,7 +62,7 @@ struct Outline {
     }
 };
 
-/// The part of the source that is drawn: a picture that is stretched must not take in what lies beside it.
+// The part of the source that is drawn: a picture that is stretched must not take in what lies beside it.
 void Inset(float &from, float &to, float screenSize) {
     if (screenSize <= to - from)
         return;
@@ -75,21 +75,21 @@ float Cross(Vector2 a, Vector2 b) {
     return a.x * b.y - a.y * b.x;
 }
 
-/// Reads a picture at the places where a placement shows it.
+// Reads a picture at the places where a placement shows it.
 class Stamp {
 public:
     Stamp(const Picture &picture, const Placement &place)
         : copy(picture.CopyFor(place.Across.Length(), place.Up.Length())), place(place),
           area(Cross(place.Across, place.Up)) {}
 
-    /// Whether the picture covers a point of the screen with more than so much opacity, from 0 to 255.
+    // Whether the picture covers a point of the screen with more than so much opacity, from 0 to 255.
     bool Covers(Vector2 point, float threshold) const {
         const Vector2 offset = point - place.Corner;
         const float x = Cross(offset, place.Up) / area, y = Cross(place.Across, offset) / area;
         return x >= 0 && y >= 0 && x < 1 && y < 1 && At(point)[3] > threshold;
     }
 
-    /// The colours from 0 to 255 at a point of the screen; all 0 outside the picture.
+    // The colours from 0 to 255 at a point of the screen; all 0 outside the picture.
     std::array<float, 4> At(Vector2 point) const {
         std::array<float, 4> sum{};
         if (area == 0)

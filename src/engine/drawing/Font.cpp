@@ -33,7 +33,7 @@ struct Font::Face {
         float LineHeight = 0;
         float Ascent = 0;
         float Descent = 0;
-        /// Most texts hold nothing else, so these are found without a search.
+        // Most texts hold nothing else, so these are found without a search.
         std::array<std::optional<Glyph>, 256> Common;
         std::unordered_map<char32_t, Glyph> Rare;
     };
@@ -89,7 +89,7 @@ struct Font::Face {
         return glyph;
     }
 
-    /// The drawn letter stands in the middle of a surface as high as a line.
+    // The drawn letter stands in the middle of a surface as high as a line.
     void Cut(Glyph &glyph, const SDL_Surface &surface, int penToLeft) {
         const auto opacity = [&surface](int x, int y) {
             const auto *row = static_cast<const uint8_t *>(surface.pixels) + y * surface.pitch;

@@ -7,26 +7,26 @@
 
 namespace quorvan {
 
-/// A typeface. Sizes are the height of its square in pixels of the screen, rounded to whole ones.
+// A typeface. Sizes are the height of its square in pixels of the screen, rounded to whole ones.
 class Font {
 public:
-    /// "Text" is the file fonts/Text.ttf. A missing font gives one error line, and its texts show
-    /// as empty boxes.
+    // "Text" is the file fonts/Text.ttf. A missing font gives one error line, and its texts show
+    // as empty boxes.
     static const Font &Find(std::string_view name);
 
-    /// From one line to the next.
+    // From one line to the next.
     float LineHeight(float size) const;
-    /// From the base line to the top of the highest letters, and to the bottom of the deepest.
+    // From the base line to the top of the highest letters, and to the bottom of the deepest.
     float Ascent(float size) const;
     float Descent(float size) const;
-    /// How far a character moves the pen.
+    // How far a character moves the pen.
     float Advance(char32_t character, float size) const;
-    /// Of one line.
+    // Of one line.
     float Width(std::string_view text, float size) const;
 
     struct Glyph {
         Picture::Copy Image;
-        /// From the pen on the base line to the image's lower left corner.
+        // From the pen on the base line to the image's lower left corner.
         Vector2 Offset;
         float Advance = 0;
     };

@@ -10,7 +10,7 @@ namespace {
 
 using Pixel = Texture::Pixel;
 
-/// The four channels of a pixel side by side, each with room above it, so that one multiplication does all.
+// The four channels of a pixel side by side, each with room above it, so that one multiplication does all.
 using Lanes = uint64_t;
 
 constexpr Lanes CHANNELS = 0x00FF00FF00FF00FF;
@@ -26,12 +26,12 @@ Pixel Gather(Lanes lanes) {
     return std::bit_cast<Pixel>(static_cast<uint32_t>(lanes) | static_cast<uint32_t>(lanes >> 32) << 8);
 }
 
-/// From one colour to the other, by a share from 0 to 256.
+// From one colour to the other, by a share from 0 to 256.
 Lanes Mix(Lanes from, Lanes to, uint32_t share) {
     return (from * (256 - share) + to * share + ROUNDING) >> 8 & CHANNELS;
 }
 
-/// 255 becomes 256.
+// 255 becomes 256.
 uint32_t ShareOf(uint32_t value) {
     return value + (value >> 7);
 }
@@ -69,7 +69,7 @@ private:
     bool plain;
 };
 
-/// A way through a texture, from one pixel of the screen to the next, in steps of 1/65536 of its pixels.
+// A way through a texture, from one pixel of the screen to the next, in steps of 1/65536 of its pixels.
 struct Way {
     static constexpr int BITS = 16;
     static constexpr int ONE = 1 << BITS;
@@ -81,7 +81,7 @@ struct Way {
 
     static int Fixed(float value) { return static_cast<int>(std::lround(value * ONE)); }
 
-    /// Whether it meets the middle of each pixel, so that they can be copied.
+    // Whether it meets the middle of each pixel, so that they can be copied.
     bool IsExact() const {
         const auto middle = [](int place) { return std::abs((place & (ONE - 1)) - ONE / 2) < ONE / 64; };
         return std::abs(StepX - ONE) <= 1 && StepY == 0 && middle(X) && middle(Y);
@@ -167,7 +167,7 @@ void Fill(std::span<Pixel> row, Pixel colour) {
         Put(pixel, lanes);
 }
 
-/// The first pixel whose centre lies at or behind an edge.
+// The first pixel whose centre lies at or behind an edge.
 int FirstPixel(float edge) {
     return static_cast<int>(std::ceil(edge - 0.5f));
 }
@@ -180,7 +180,7 @@ bool IsUpright(const DrawList::Corner (&corners)[4]) {
            square(corners[0].Source, corners[1].Source, corners[2].Source, corners[3].Source);
 }
 
-/// A value that changes evenly across a triangle.
+// A value that changes evenly across a triangle.
 struct Slope {
     float Start = 0;
     float X = 0;

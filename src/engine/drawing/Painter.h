@@ -6,12 +6,12 @@
 
 namespace quorvan {
 
-/// Draws shapes into memory, for tests and for machines without a graphics card.
+// Draws shapes into memory, for tests and for machines without a graphics card.
 class Painter {
 public:
     using Pixel = Texture::Pixel;
 
-    /// Row by row from the bottom row. What is there is taken for opaque.
+    // Row by row from the bottom row. What is there is taken for opaque.
     Painter(std::span<Pixel> pixels, int width, int height) : pixels(pixels), width(width), height(height) {}
 
     void Draw(const DrawList::Shape &shape);

@@ -20,7 +20,7 @@ namespace {
 
 using Pixel = Texture::Pixel;
 
-/// Rows from the bottom, like a texture's.
+// Rows from the bottom, like a texture's.
 struct Pixels {
     int Width = 0;
     int Height = 0;
@@ -48,7 +48,7 @@ std::optional<Pixels> LoadFile(const std::filesystem::path &file) {
     return pixels;
 }
 
-/// The area is given as in the file, from the top left.
+// The area is given as in the file, from the top left.
 Pixels Cut(const Pixels &from, int left, int top, int width, int height) {
     Pixels part{width, height, {}};
     part.Data.reserve(static_cast<size_t>(width * height));
@@ -81,7 +81,7 @@ Pixels Halved(const Pixels &from) {
     return half;
 }
 
-/// Each new pixel is the mean of the old ones that it covers, some of them only in part.
+// Each new pixel is the mean of the old ones that it covers, some of them only in part.
 Pixels Shrunk(const Texture &sheet, const Rect &area, int width, int height) {
     const Vector2 step{area.width / static_cast<float>(width), area.height / static_cast<float>(height)};
     const auto overlap = [](int at, float from, float to) {
@@ -125,7 +125,7 @@ std::filesystem::path PathOf(std::string_view name, const char *ending) {
     return Files::AssetsFolder() / "pictures" / (std::string(name) + ending);
 }
 
-/// A picture at full, half, quarter... size.
+// A picture at full, half, quarter... size.
 using AllSizes = std::vector<Pixels>;
 
 AllSizes InAllSizes(Pixels pixels) {
@@ -135,7 +135,7 @@ AllSizes InAllSizes(Pixels pixels) {
     return sizes;
 }
 
-/// Nothing when there is no such file; its ending is not given.
+// Nothing when there is no such file; its ending is not given.
 AllSizes LoadSingle(const std::filesystem::path &file) {
     for (const char *ending : {".png", ".jpg"})
         if (auto pixels = LoadFile(std::filesystem::path(file) += ending))
@@ -143,7 +143,7 @@ AllSizes LoadSingle(const std::filesystem::path &file) {
     return {};
 }
 
-/// A file of many pictures. Each is taken out when it is first asked for, until nothing is left.
+// A file of many pictures. Each is taken out when it is first asked for, until nothing is left.
 struct PartsFile {
     using Place = std::array<int, 4>; // left, top, width, height
 
@@ -180,7 +180,7 @@ PartsFile LoadParts(const std::string &name) {
 
 } // namespace
 
-/// All pictures loaded until now.
+// All pictures loaded until now.
 class PictureStore {
 public:
     static PictureStore &The() {

@@ -8,38 +8,38 @@
 
 namespace quorvan {
 
-/// A picture from the game's assets. It is loaded once, when it is first asked for, and stays valid.
+// A picture from the game's assets. It is loaded once, when it is first asked for, and stays valid.
 class Picture {
 public:
-    /// "flags/germany" is the file pictures/flags/germany.png (or .jpg), or the part "germany" of
-    /// pictures/flags.png. The parts stand in pictures/flags.txt, one a line: name, left, top, width and
-    /// height in pixels. A missing picture gives one error line and a plain placeholder.
+    // "flags/germany" is the file pictures/flags/germany.png (or .jpg), or the part "germany" of
+    // pictures/flags.png. The parts stand in pictures/flags.txt, one a line: name, left, top, width and
+    // height in pixels. A missing picture gives one error line and a plain placeholder.
     static const Picture &Find(std::string_view name);
     static bool Exists(std::string_view name);
-    /// Begins to read a picture's own file in the background: many large ones are ready much sooner when all
-    /// are fetched before the first is found.
+    // Begins to read a picture's own file in the background: many large ones are ready much sooner when all
+    // are fetched before the first is found.
     static void FetchAhead(std::string_view name);
-    /// The same for a file of parts ("flags").
+    // The same for a file of parts ("flags").
     static void FetchPartsAhead(const std::string &file);
 
     const std::string &Name() const { return name; }
-    /// In pixels of the file.
+    // In pixels of the file.
     int Width() const { return width; }
     int Height() const { return height; }
     Vector2 Size() const { return {static_cast<float>(width), static_cast<float>(height)}; }
-    /// What a sprite draws over this picture in its own colours, whatever its tint: the part of the same file
-    /// whose name has a "+" at the end. Mostly there is none.
+    // What a sprite draws over this picture in its own colours, whatever its tint: the part of the same file
+    // whose name has a "+" at the end. Mostly there is none.
     const Picture *Face() const { return face; }
 
-    /// A copy of the picture at full, half, quarter... size, and where it lies.
+    // A copy of the picture at full, half, quarter... size, and where it lies.
     struct Copy {
         const Texture *Sheet = nullptr;
         Rect Area;
     };
-    /// The smallest copy that still has a pixel for each one on the screen, or nearly so.
+    // The smallest copy that still has a pixel for each one on the screen, or nearly so.
     const Copy &CopyFor(float screenWidth, float screenHeight) const;
-    /// A copy of just this size, for pictures that stand still: they look sharpest. It may be another one
-    /// when the picture is shown in many sizes, or larger than it is.
+    // A copy of just this size, for pictures that stand still: they look sharpest. It may be another one
+    // when the picture is shown in many sizes, or larger than it is.
     const Copy &CopyOfSize(int screenWidth, int screenHeight) const;
 
 private:

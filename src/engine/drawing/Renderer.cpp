@@ -13,7 +13,7 @@ namespace quorvan {
 
 namespace {
 
-/// The painter's rows start at the bottom, SDL's at the top.
+// The painter's rows start at the bottom, SDL's at the top.
 SDL_Surface *ToSurface(std::span<const Texture::Pixel> pixels, int width, int height) {
     SDL_Surface *surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
     if (!surface)
@@ -29,7 +29,7 @@ SDL_Surface *ToSurface(std::span<const Texture::Pixel> pixels, int width, int he
 } // namespace
 
 struct Renderer::Screen {
-    /// Nothing without a graphics card; then the frame is painted in memory.
+    // Nothing without a graphics card; then the frame is painted in memory.
     SDL_Renderer *Card = nullptr;
     int Width = 0;
     int Height = 0;
@@ -37,7 +37,7 @@ struct Renderer::Screen {
     std::vector<SDL_Vertex> Vertices;
     std::vector<int> Indices;
 
-    /// What the last frame was made of.
+    // What the last frame was made of.
     std::vector<DrawList::Shape> Shown;
     unsigned TextureChanges = 0;
     unsigned WindowChanges = 0;
@@ -118,7 +118,7 @@ struct Renderer::Screen {
         return uploaded;
     }
 
-    /// One call for all shapes in a row that share a texture.
+    // One call for all shapes in a row that share a texture.
     void DrawRun(std::span<const DrawList::Shape> shapes) {
         Vertices.clear();
         Indices.clear();

@@ -7,20 +7,20 @@
 
 namespace quorvan {
 
-/// Puts a list of shapes on the screen, or into memory when the window has no display.
+// Puts a list of shapes on the screen, or into memory when the window has no display.
 class Renderer {
 public:
-    /// Draws in the window that is open.
+    // Draws in the window that is open.
     Renderer();
     ~Renderer();
 
-    /// Shown where nothing else is drawn.
+    // Shown where nothing else is drawn.
     Colour Background = Colour::Black;
 
-    /// False when the frame is the same as the last one and nothing was drawn.
+    // False when the frame is the same as the last one and nothing was drawn.
     bool Draw(DrawList &list);
 
-    /// The frame as it was last drawn, where it is painted in memory.
+    // The frame as it was last drawn, where it is painted in memory.
     Colour PixelAt(int x, int y) const;
     bool SavePng(const std::filesystem::path &file) const;
 

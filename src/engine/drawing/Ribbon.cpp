@@ -6,7 +6,7 @@ namespace quorvan {
 
 namespace {
 
-/// Half the width in pixels of the soft edge.
+// Half the width in pixels of the soft edge.
 constexpr float SOFT = 0.5f;
 
 Vector2 LeftOf(Vector2 direction) {
@@ -79,7 +79,7 @@ void Ribbon::FindSides() {
     }
 }
 
-/// Where cross sections are needed: at every bend, and closer together where the width changes.
+// Where cross sections are needed: at every bend, and closer together where the width changes.
 std::vector<float> Ribbon::Stops(const WidthCurve &curve) const {
     std::vector<float> stops;
     for (const Bend &bend : bends)

@@ -8,12 +8,12 @@
 
 namespace quorvan {
 
-/// The outline of a thick line: cross sections from its start to its end, each fading out at both sides so
-/// that the edges look smooth.
+// The outline of a thick line: cross sections from its start to its end, each fading out at both sides so
+// that the edges look smooth.
 class Ribbon {
 public:
     struct Section {
-        /// Where it is clear, where it is full, full again and clear again, from left to right.
+        // Where it is clear, where it is full, full again and clear again, from left to right.
         Vector2 Points[4];
         Texture::Pixel Tint;
 
@@ -28,11 +28,11 @@ public:
     const std::vector<Section> &Sections() const { return sections; }
 
 private:
-    /// A bend of the line, and how far along the line it lies.
+    // A bend of the line, and how far along the line it lies.
     struct Bend {
         Vector2 Point;
         float Way = 0;
-        /// Sideways to the left; longer than 1 in a sharp bend, so that the line keeps its width.
+        // Sideways to the left; longer than 1 in a sharp bend, so that the line keeps its width.
         Vector2 Side;
     };
 

@@ -7,10 +7,10 @@ namespace quorvan {
 namespace {
 
 constexpr int SIDE = 2048;
-/// Left free around a sheet, so that every pixel of a picture has neighbours.
+// Left free around a sheet, so that every pixel of a picture has neighbours.
 constexpr int MARGIN = 1;
 
-/// Pictures of about the same height stand side by side in a row.
+// Pictures of about the same height stand side by side in a row.
 struct Row {
     Texture *Sheet;
     int Y;
@@ -21,7 +21,7 @@ struct Row {
 struct Store {
     std::vector<std::unique_ptr<Texture>> Sheets;
     std::vector<Row> Rows;
-    /// Height used up on the newest sheet.
+    // Height used up on the newest sheet.
     int Filled = SIDE;
 };
 

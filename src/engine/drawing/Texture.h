@@ -8,7 +8,7 @@
 
 namespace quorvan {
 
-/// Pixels that are written by the program, row by row from the bottom row.
+// Pixels that are written by the program, row by row from the bottom row.
 class Texture {
 public:
     struct alignas(4) Pixel {
@@ -21,7 +21,7 @@ public:
         bool operator==(const Pixel &) const = default;
     };
 
-    /// Starts out transparent.
+    // Starts out transparent.
     Texture(int width, int height);
     ~Texture();
     Texture(const Texture &) = delete;
@@ -30,16 +30,16 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
 
-    /// Outside the texture a pixel reads as clear, and writing one does nothing.
+    // Outside the texture a pixel reads as clear, and writing one does nothing.
     Colour GetPixel(int x, int y) const;
     void SetPixel(int x, int y, const Colour &colour);
     std::span<const Pixel> Pixels() const { return pixels; }
-    /// For writing many at once.
+    // For writing many at once.
     std::span<Pixel> Pixels() { return pixels; }
-    /// Shows what was written. Rows can be named when only they have changed.
+    // Shows what was written. Rows can be named when only they have changed.
     void Apply() { Apply(0, height); }
     void Apply(int firstRow, int endRow);
-    /// Rises whenever any texture shows something new.
+    // Rises whenever any texture shows something new.
     static unsigned Changes();
 
 private:
@@ -48,11 +48,11 @@ private:
     int width;
     int height;
     std::vector<Pixel> pixels;
-    /// The rows that the graphics card has not got yet.
+    // The rows that the graphics card has not got yet.
     int firstChanged = 0;
     int endChanged = 0;
     void *uploaded = nullptr;
-    /// Textures on the card go when their screen does. The number tells whether this one is still there.
+    // Textures on the card go when their screen does. The number tells whether this one is still there.
     unsigned uploadedTo = 0;
     inline static unsigned currentScreen = 0;
 };

@@ -6,7 +6,7 @@ namespace quorvan {
 
 namespace {
 
-/// Serves when there is no window, and so no clipboard of the system.
+// Serves when there is no window, and so no clipboard of the system.
 std::string own;
 
 } // namespace

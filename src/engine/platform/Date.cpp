@@ -42,7 +42,7 @@ year_month_day Calendar(int64_t time) {
     return year_month_day{FIRST + days{DayNumber(time)}};
 }
 
-/// Takes a number of at most so many digits from the front of the text.
+// Takes a number of at most so many digits from the front of the text.
 std::optional<int> TakeNumber(std::string_view &text, size_t digits) {
     int number = 0;
     const char *last = text.data() + std::min(digits, text.size());

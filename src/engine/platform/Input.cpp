@@ -15,7 +15,7 @@ namespace {
 
 using Action = enum Input::PointerStep::Kind;
 
-/// What came in since the last frame, in order.
+// What came in since the last frame, in order.
 struct Event {
     enum class Type { Move, Press, Release, Wheel, FingerDown, FingerMove, FingerUp, Key, Text };
     Type What = Type::Move;
@@ -37,9 +37,9 @@ struct State {
     std::vector<Input::PointerStep> Steps;
 
     std::vector<Input::Touch> Touches;
-    /// The system's number of each touch, which can be any.
+    // The system's number of each touch, which can be any.
     std::vector<int64_t> Fingers;
-    /// The finger that moves the pointer.
+    // The finger that moves the pointer.
     std::optional<int64_t> PointerFinger;
 
     std::vector<Input::Key> Keys;
@@ -109,7 +109,7 @@ void LiftFinger(int64_t finger, Vector2 position) {
     state.PointerFinger.reset();
 }
 
-/// A press and its release in the same frame would look like nothing to whoever asks once a frame.
+// A press and its release in the same frame would look like nothing to whoever asks once a frame.
 bool MustWait(const Event &event) {
     if (event.What == Event::Type::Release)
         return state.Down;

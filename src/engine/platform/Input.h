@@ -9,8 +9,8 @@
 
 namespace quorvan {
 
-/// What the player did since the last frame with fingers, mouse and keyboard. Positions are pixels of the
-/// screen from its lower left corner.
+// What the player did since the last frame with fingers, mouse and keyboard. Positions are pixels of the
+// screen from its lower left corner.
 class Input {
 public:
     enum class Phase { Began, Moved, Stationary, Ended, Cancelled };
@@ -20,18 +20,18 @@ public:
         Vector2 Position;
     };
     static const std::vector<Touch> &Touches();
-    /// Whether the machine has a touch screen. Tests may set it.
+    // Whether the machine has a touch screen. Tests may set it.
     inline static bool TouchSupported = false;
 
-    /// The mouse, or the first finger on the screen, which counts as the left button.
+    // The mouse, or the first finger on the screen, which counts as the left button.
     static Vector2 PointerPosition();
     static bool ButtonDown();
     static bool ButtonHeld();
     static bool ButtonUp();
-    /// About 1 a notch, positive away from the player.
+    // About 1 a notch, positive away from the player.
     static float Wheel();
 
-    /// The pointer's doings one by one, for whoever must not miss a press and release within one frame.
+    // The pointer's doings one by one, for whoever must not miss a press and release within one frame.
     struct PointerStep {
         enum class Kind { Press, Move, Release, Cancel, Wheel };
         PointerStep::Kind Kind = PointerStep::Kind::Move;
@@ -41,24 +41,24 @@ public:
     static const std::vector<PointerStep> &PointerSteps();
 
     struct Key {
-        /// As printed on the key: "V", "Left", "Backspace", "Return", "Escape", "Tab".
+        // As printed on the key: "V", "Left", "Backspace", "Return", "Escape", "Tab".
         std::string Name;
         bool Control = false;
         bool Shift = false;
-        /// The key is being held, and says so again.
+        // The key is being held, and says so again.
         bool Repeated = false;
     };
-    /// Pressed in this frame, in order.
+    // Pressed in this frame, in order.
     static const std::vector<Key> &Keys();
     static bool KeyDown(std::string_view name);
-    /// What the keys mean as text, with all accents.
+    // What the keys mean as text, with all accents.
     static const std::string &TypedText();
-    /// Brings up the keyboard of a phone for a text field in this area, and puts it away.
+    // Brings up the keyboard of a phone for a text field in this area, and puts it away.
     static void StartTyping(const Rect &area);
     static void StopTyping();
 
-    /// What the window reports, and tests may too: it counts in the next frame. A release that follows its
-    /// press at once waits one frame longer, so that nobody misses the press.
+    // What the window reports, and tests may too: it counts in the next frame. A release that follows its
+    // press at once waits one frame longer, so that nobody misses the press.
     static void MovePointer(Vector2 position);
     static void PressButton(Vector2 position);
     static void ReleaseButton(Vector2 position);
@@ -73,7 +73,7 @@ public:
 private:
     friend class Window;
 
-    /// Forgets the last frame's doings and takes in those since.
+    // Forgets the last frame's doings and takes in those since.
     static void NextFrame();
     static void Reset();
 };

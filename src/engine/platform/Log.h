@@ -8,8 +8,8 @@
 
 namespace quorvan {
 
-/// The diagnostic log. Give the parts of a line one by one, `Log::Info("Turn ", turn)`: they are only put
-/// together while the log is on.
+// The diagnostic log. Give the parts of a line one by one, `Log::Info("Turn ", turn)`: they are only put
+// together while the log is on.
 class Log {
 public:
     inline static bool Enabled = true;
@@ -30,7 +30,7 @@ public:
             Write("Error: ", parts...);
     }
 
-    /// The latest lines, each with its level in front ("Warning: Bad date format "), for tests to read.
+    // The latest lines, each with its level in front ("Warning: Bad date format "), for tests to read.
     static const std::vector<std::string> &Lines();
     static void Clear();
 

@@ -17,13 +17,13 @@ namespace {
 
 constexpr int CHANNELS = 2;
 
-/// The mixer library decodes only while a device is open. Without a real one it gets one that swallows all.
+// The mixer library decodes only while a device is open. Without a real one it gets one that swallows all.
 struct Device {
     std::mutex Decoding;
     bool IsOpen = false;
     std::atomic<bool> IsReal = false;
 
-    /// The voices must outlive the device, which asks for them until the end.
+    // The voices must outlive the device, which asks for them until the end.
     Device() { Sound::GlobalVolume(); }
 
     bool Open(bool real) {
@@ -106,12 +106,12 @@ float Clip::Seconds() const {
 struct Sound::Voice {
     enum class State { Silent, Playing, Paused };
 
-    /// Voices in the last scene may end after everything else.
+    // Voices in the last scene may end after everything else.
     std::shared_ptr<Sound::Mixer> Mixer;
     const quorvan::Clip *Clip = nullptr;
     State Doing = State::Silent;
     double Position = 0;
-    /// Samples until the start.
+    // Samples until the start.
     double Delay = 0;
     float Pitch = 1;
     float Volume = 1;
@@ -150,12 +150,12 @@ struct Sound::Voice {
     }
 };
 
-/// The voices of the game. The sound device asks from a thread of its own.
+// The voices of the game. The sound device asks from a thread of its own.
 struct Sound::Mixer {
     std::mutex Mutex;
     std::vector<Voice *> Voices;
     float Volume = 1;
-    /// Part of a sample that the last frame left over.
+    // Part of a sample that the last frame left over.
     double Owed = 0;
 
     static const std::shared_ptr<Mixer> &The() {

@@ -11,23 +11,23 @@
 
 namespace quorvan {
 
-/// A sound from the game's assets. It is decoded when it is first needed; while the game can be heard, that
-/// happens in the background.
+// A sound from the game's assets. It is decoded when it is first needed; while the game can be heard, that
+// happens in the background.
 class Clip {
 public:
-    /// "battle/gun" is the file sounds/battle/gun.ogg or .wav. A missing sound gives one error line and
-    /// silence.
+    // "battle/gun" is the file sounds/battle/gun.ogg or .wav. A missing sound gives one error line and
+    // silence.
     static const Clip &Find(std::string_view name);
 
     const std::string &Name() const { return name; }
-    /// Pairs of left and right.
+    // Pairs of left and right.
     int Samples() const;
     float Seconds() const;
 
 private:
     friend class Sound;
 
-    /// False while it is still being decoded.
+    // False while it is still being decoded.
     bool Prepare() const;
     void Decode() const;
 
@@ -38,7 +38,7 @@ private:
     mutable std::future<void> decoding;
 };
 
-/// One voice: it plays one clip at a time. Without a sound device it keeps silent time.
+// One voice: it plays one clip at a time. Without a sound device it keeps silent time.
 class Sound {
 public:
     Sound();
@@ -46,7 +46,7 @@ public:
     Sound(const Sound &) = delete;
     Sound &operator=(const Sound &) = delete;
 
-    /// Another clip ends the one before.
+    // Another clip ends the one before.
     void SetClip(const Clip *clip);
     const Clip *GetClip() const;
     void SetPitch(float pitch);
@@ -56,12 +56,12 @@ public:
     float Volume() const;
     bool Loop() const;
 
-    /// From the start, or from the position that was set while the sound was silent, or from where it was
-    /// paused. It counts as playing through the delay.
+    // From the start, or from the position that was set while the sound was silent, or from where it was
+    // paused. It counts as playing through the delay.
     void Play(float delaySeconds = 0);
     void Pause();
     void Stop();
-    /// Stops, and gives back the memory of the clip until it is played again: for long ones.
+    // Stops, and gives back the memory of the clip until it is played again: for long ones.
     void Release();
     bool IsPlaying() const;
 
@@ -74,11 +74,11 @@ public:
     static float GlobalVolume();
 
     static constexpr int RATE = 44100;
-    /// Opens the sound device. Until then, and when there is none, `Advance` drives the voices.
+    // Opens the sound device. Until then, and when there is none, `Advance` drives the voices.
     static void Open();
     static void Close();
     static void Advance(float seconds);
-    /// What is heard next, in pairs of left and right from -1 to 1. The sound device asks for it.
+    // What is heard next, in pairs of left and right from -1 to 1. The sound device asks for it.
     static void Mix(std::span<float> heard);
 
 private:

@@ -12,7 +12,7 @@ namespace quorvan {
 
 namespace {
 
-/// Rounded to so many decimals, without the sign that a small negative number would leave on a zero.
+// Rounded to so many decimals, without the sign that a small negative number would leave on a zero.
 std::string Fixed(double value, int decimals) {
     std::string text = fmt::format("{:.{}f}", value, decimals);
     if (text.find_first_not_of("-0.") == std::string::npos && text.front() == '-')

@@ -22,7 +22,7 @@ struct Vector2 {
     bool operator==(const Vector2 &) const = default;
 
     float Length() const { return std::sqrt(x * x + y * y); }
-    /// Length 1, or nothing at all when there is no direction.
+    // Length 1, or nothing at all when there is no direction.
     Vector2 Normalised() const {
         const float length = Length();
         return length > 1e-5f ? *this / length : Vector2{};
@@ -45,7 +45,7 @@ struct Vector3 {
     bool operator==(const Vector3 &) const = default;
 
     float Length() const { return std::sqrt(x * x + y * y + z * z); }
-    /// Length 1, or nothing at all when there is no direction.
+    // Length 1, or nothing at all when there is no direction.
     Vector3 Normalised() const {
         const float length = Length();
         return length > 1e-5f ? *this / length : Vector3{};
@@ -69,13 +69,13 @@ inline float Dot(Vector2 a, Vector2 b) {
     return a.x * b.x + a.y * b.y;
 }
 
-/// Between two values; a share outside 0 to 1 gives the nearer of them.
+// Between two values; a share outside 0 to 1 gives the nearer of them.
 template <class T>
 T Mix(const T &from, const T &to, float share) {
     return from + (to - from) * std::clamp(share, 0.0f, 1.0f);
 }
 
-/// The lower left corner with the size. On the screen, y counts upwards.
+// The lower left corner with the size. On the screen, y counts upwards.
 struct Rect {
     float x = 0;
     float y = 0;
@@ -87,14 +87,14 @@ struct Rect {
     Vector2 Centre() const { return {x + width / 2, y + height / 2}; }
     Vector2 Size() const { return {width, height}; }
     bool IsEmpty() const { return width <= 0 || height <= 0; }
-    /// The left and lower edges belong to the rectangle, the others don't.
+    // The left and lower edges belong to the rectangle, the others don't.
     bool Contains(Vector2 point) const {
         return point.x >= x && point.y >= y && point.x < Right() && point.y < Top();
     }
     bool Overlaps(const Rect &other) const {
         return x < other.Right() && other.x < Right() && y < other.Top() && other.y < Top();
     }
-    /// What both have in common; empty when that is nothing.
+    // What both have in common; empty when that is nothing.
     Rect Clipped(const Rect &other) const {
         const float left = std::max(x, other.x), bottom = std::max(y, other.y);
         return {left, bottom, std::max(0.0f, std::min(Right(), other.Right()) - left),
@@ -103,7 +103,7 @@ struct Rect {
     bool operator==(const Rect &) const = default;
 };
 
-/// Red, green, blue and opacity, each from 0 to 1.
+// Red, green, blue and opacity, each from 0 to 1.
 struct Colour {
     float r = 1;
     float g = 1;
@@ -125,7 +125,7 @@ struct Colour {
     Colour operator-(const Colour &other) const {
         return {r - other.r, g - other.g, b - other.b, a - other.a};
     }
-    /// Tints one colour with another.
+    // Tints one colour with another.
     Colour operator*(const Colour &other) const {
         return {r * other.r, g * other.g, b * other.b, a * other.a};
     }

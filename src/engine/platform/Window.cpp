@@ -21,7 +21,7 @@ struct State {
     bool InMemory = false;
     int Width = 0;
     int Height = 0;
-    /// Pixels to one of the units in which the mouse is reported.
+    // Pixels to one of the units in which the mouse is reported.
     float Density = 1;
     Rect SafeArea;
     unsigned Changes = 0;

@@ -6,47 +6,47 @@
 
 namespace quorvan {
 
-/// The game's one window, the frames it shows, and the machine it runs on.
+// The game's one window, the frames it shows, and the machine it runs on.
 class Window {
 public:
-    /// False, with a message, on a machine without a display.
+    // False, with a message, on a machine without a display.
     static bool Open(const std::string &title, int width, int height);
-    /// A window that exists only in memory, for tests. Its frames take no time: each counts as 1/30 second.
+    // A window that exists only in memory, for tests. Its frames take no time: each counts as 1/30 second.
     static void OpenInMemory(int width, int height);
     static void Close();
     static bool IsInMemory();
 
-    /// What the drawing side needs to know: the real window; a number that rises whenever the window must be
-    /// drawn anew; and, once after it happened, that the graphics card has lost all it held.
+    // What the drawing side needs to know: the real window; a number that rises whenever the window must be
+    // drawn anew; and, once after it happened, that the graphics card has lost all it held.
     static void *Handle();
     static unsigned Changes();
     static bool TakeCardLoss();
 
-    /// In pixels.
+    // In pixels.
     static int Width();
     static int Height();
     static Vector2 Size() { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
     static void Resize(int width, int height);
-    /// The part of the screen without notches and rounded corners, in pixels from the lower left.
+    // The part of the screen without notches and rounded corners, in pixels from the lower left.
     static Rect SafeArea();
-    /// For tests; an empty one means the whole screen again.
+    // For tests; an empty one means the whole screen again.
     static void SetSafeArea(const Rect &area);
 
-    /// Reads what the player did since the last frame, after waiting until the frame is due: 30 a second are
-    /// enough. False once the player has closed the window or the game has asked to quit.
+    // Reads what the player did since the last frame, after waiting until the frame is due: 30 a second are
+    // enough. False once the player has closed the window or the game has asked to quit.
     static bool NextFrame();
-    /// Seconds that the last frame took, a third of a second at most.
+    // Seconds that the last frame took, a third of a second at most.
     static float FrameTime();
     static void SetFrameTime(float seconds);
-    /// Seconds of all frames until now.
+    // Seconds of all frames until now.
     static double Time();
     static void Quit();
 
     enum class Orientation { Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, Other };
     static Orientation CurrentOrientation();
-    /// Turns the screen of a phone; a desktop keeps its window.
+    // Turns the screen of a phone; a desktop keeps its window.
     static void RequestOrientation(Orientation orientation);
-    /// The ways in which a phone's screen may turn by itself.
+    // The ways in which a phone's screen may turn by itself.
     struct Rotations {
         bool LandscapeLeft = true;
         bool LandscapeRight = true;
@@ -56,10 +56,10 @@ public:
     static void PermitRotations(const Rotations &rotations);
 
     enum class Platform { Desktop, Phone, Web, Development };
-    /// Tests may set another.
+    // Tests may set another.
     inline static Platform Kind = Platform::Desktop;
     static const char *Version();
-    /// Puts the game behind the phone's other apps; a desktop minimises the window.
+    // Puts the game behind the phone's other apps; a desktop minimises the window.
     static void MoveToBack();
 };
 

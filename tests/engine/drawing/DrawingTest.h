@@ -12,7 +12,7 @@
 
 namespace quorvan {
 
-/// Draws in a window in memory, with pictures made by the test.
+// Draws in a window in memory, with pictures made by the test.
 class DrawingTest : public testing::Test {
 protected:
     using Pixel = Texture::Pixel;
@@ -30,7 +30,7 @@ protected:
         Window::Close();
     }
 
-    /// The pixels run row by row from the bottom. Pictures stay loaded, so each test needs its own names.
+    // The pixels run row by row from the bottom. Pictures stay loaded, so each test needs its own names.
     void MakePicture(const std::string &name, int width, int height, const std::vector<Pixel> &pixels) {
         Files::SetAssetsFolder(folder);
         // A plain bitmap: the loader goes by what is in the file.

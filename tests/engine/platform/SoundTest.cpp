@@ -17,7 +17,7 @@ using quorvan::Sound;
 
 namespace {
 
-/// On the left each sample is one higher than the last, on the right all are the same.
+// On the left each sample is one higher than the last, on the right all are the same.
 void WriteWav(const std::filesystem::path &file, int samples) {
     std::ofstream out(file, std::ios::binary);
     const auto number = [&out](uint32_t value, int bytes) {
@@ -61,7 +61,7 @@ protected:
         Sound::SetGlobalVolume(1);
     }
 
-    /// The right channel, which is steady, of the first pair.
+    // The right channel, which is steady, of the first pair.
     static float Loudness() {
         float heard[64];
         Sound::Mix(heard);

@@ -10,7 +10,7 @@ protected:
             usleep(1000);
     }
 
-    /// Sends the body and answers once all of it has arrived.
+    // Sends the body and answers once all of it has arrived.
     static WebRequest Exchange(TestServer &server, const std::string &body, const std::string &answer) {
         WebRequest request = WebRequest::Post(server.Address() + "/submit", body, "application/json");
         while (!request.IsDone() && server.Hear().find(body) == std::string::npos)
