@@ -103,20 +103,58 @@ void MapIcons::SetReadableSize(Label &label) const {
 std::vector<Rect> MapIcons::ChooseNames(const std::vector<const Location *> &places) const {
     const float room = RoomForNames * Interface->Scale() * std::max(Camera->Size / FullSizeAt - 1, 0.0f);
     std::vector<Rect> taken, shown;
+    const auto show = [&](Label &name) {
+        const Rect text = name.AreaOnScreen(*Camera);
+        const Rect area{text.x - room, text.y, text.width + 2 * room, text.height + room};
+        name.Visible = IsFree(area, taken);
+        if (name.Visible) {
+            taken.push_back(area);
+            shown.push_back(text);
+        }
+        return name.Visible;
+    };
+    std::vector<const Location *> without;
     for (const Location *place : places) {
         if (!place->LabelText)
             continue;
         Label &name = *place->LabelText;
+        const SceneObject *form = place->ForceIconTemplate->Child("Label");
+        PlaceName(name, form ? form->LocalPosition() : Vector3{}, 0.5f, 0);
         SetReadableSize(name);
-        const Rect text = name.AreaOnScreen(*Camera);
-        const Rect area{text.x - room, text.y, text.width + 2 * room, text.height + room};
-        name.Visible = IsFree(area, taken);
-        if (!name.Visible)
-            continue;
-        taken.push_back(area);
-        shown.push_back(text);
+        if (!show(name))
+            without.push_back(place);
     }
+
+    // There may still be room beside the icon, where nothing else stands.
+    for (const Location *place : places)
+        for (const Side *side : {&Allied, &Axis})
+            if (const SceneObject *army = place->ForceIconObject->Child(side->front());
+                army && army->IsActive())
+                if (const Sprite *counter = army->Get<Sprite>())
+                    taken.push_back(AreaOf(*counter));
+    for (const Location *place : without)
+        for (const float side : {1.0f, -1.0f}) {
+            PlaceName(*place->LabelText, {side * EdgeOfForces(*place, side), 0, 0}, side > 0 ? 0.0f : 1.0f,
+                      0.5f);
+            if (show(*place->LabelText))
+                break;
+        }
     return shown;
+}
+
+void MapIcons::PlaceName(Label &name, const Vector3 &position, float alignX, float alignY) {
+    name.Object()->SetLocalPosition(position);
+    name.AlignX = alignX;
+    name.AlignY = alignY;
+}
+
+// How far the armies at a place reach to one side, in the icon's own units.
+float MapIcons::EdgeOfForces(const Location &place, float direction) const {
+    float edge = 0;
+    for (const Side *side : {&Allied, &Axis})
+        if (const SceneObject *army = place.ForceIconObject->Child(side->front()); army && army->IsActive())
+            edge = std::max(edge, direction * army->LocalPosition().x);
+    return edge + BesideArmy;
 }
 
 // Details have to leave names and armies uncovered, and each other.

@@ -13,12 +13,14 @@
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
 #include "MapManager.h"
+#include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "RangeCircleRenderer.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "VoronoiRegions.h"
+#include "drawing/Camera.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
 #include "platform/Log.h"
@@ -26,11 +28,15 @@
 #include "scene/Scene.h"
 #include "scene/Stage.h"
 
+#include <algorithm>
+
 namespace quorvan {
 
 namespace {
 
 constexpr float AlertSeconds = 2.5f;
+constexpr float RoomAroundPlaces = 0.25f; // map units, for icons and names at the edge of the first view
+constexpr float RoomForTutorial = 0.5f;   // map units; its texts lie over the top of the map
 
 Label *CaptionOf(const SceneObject *button) {
     return button && !button->Children().empty() ? button->Children()[0]->Get<Label>() : nullptr;
@@ -118,7 +124,30 @@ bool UIManager::StartGame() {
         map->UpdateMapStyle();
     Game->UpdateSupplyLines(false);
     GameStarted = true;
+    ShowAllPlaces();
     return true;
+}
+
+// The set-up shows every map from afar. Where its places lie close together, the first view goes nearer.
+void UIManager::ShowAllPlaces() const {
+    const Camera *camera = MapCamera ? MapCamera->Get<Camera>() : nullptr;
+    const Rect screen = camera ? camera->ScreenArea() : Rect{};
+    if (!MapCameraControl || screen.IsEmpty() || LocMan->location.empty())
+        return;
+    Vector2 lowest = LocMan->location[0]->TransformCached.XY(), highest = lowest;
+    for (const Location *place : LocMan->location) {
+        const Vector2 at = place->TransformCached.XY();
+        lowest = {std::min(lowest.x, at.x), std::min(lowest.y, at.y)};
+        highest = {std::max(highest.x, at.x), std::max(highest.y, at.y)};
+    }
+    if (Game->TutorialCanvas && Game->TutorialCanvas->IsActive())
+        highest.y += RoomForTutorial;
+    const Vector2 half = (highest - lowest) / 2 + Vector2{RoomAroundPlaces, RoomAroundPlaces};
+    const float zoom =
+        std::max({half.y, half.x * screen.height / screen.width, MapCameraControl->ZoomBounds[0]});
+    if (zoom < MapCameraControl->ZoomLevel)
+        MapCameraControl->MoveCameraSmooth({(lowest.x + highest.x) / 2, (lowest.y + highest.y) / 2, -5},
+                                           zoom);
 }
 
 void UIManager::ShowControlsOfMode() {

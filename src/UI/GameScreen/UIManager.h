@@ -269,6 +269,7 @@ public:
 
 private:
     bool StartGame();
+    void ShowAllPlaces() const;
     void ShowControlsOfMode();
     void ShowNews();
     void FadeAlert();

@@ -60,6 +60,29 @@ TEST_F(MapViewTest, NamesGiveWayToThoseOfBiggerPlaces) {
     }
 }
 
+TEST_F(MapViewTest, TheFirstViewShowsEveryPlaceFromNear) {
+    for (const char *campaign : {"Husky", "Poland", "WesternDesert"}) {
+        Start(campaign);
+        Rest();
+        const Camera &camera = *player.Find<Camera>("MapCamera");
+        const Rect seen = camera.VisibleWorld();
+        for (const Location *place : game->lman->location) {
+            const Vector2 at = place->TransformCached.XY();
+            EXPECT_TRUE(seen.Overlaps({at.x, at.y, 0.01f, 0.01f})) << place->Name;
+        }
+        EXPECT_LE(camera.Size, 2);
+    }
+}
+
+// Gela is small, but the tutorial asks for it.
+TEST_F(MapViewTest, NamesStepAsideBeforeTheyGiveWay) {
+    Start("Husky");
+    ui->SetMapCamera({0.4f, -2.4f, -5}, 2);
+    player.Frames();
+    for (const Location *place : game->lman->location)
+        EXPECT_TRUE(place->LabelText->Visible) << place->Name;
+}
+
 TEST_F(MapViewTest, AlliesForcesHaveTheirOwnColour) {
     GameLogic::PlayerNation[0] = Nations::US;
     Start("Husky");
