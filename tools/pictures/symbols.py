@@ -167,7 +167,7 @@ def objective(colour):
 
 def highlight():
     canvas = Canvas(256, 256)
-    for radius, width, colour, alpha in ((112, 18, c.INK, 0.25), (112, 12, c.INK, 0.9), (112, 7, c.BRASS_LIGHT, 1)):
+    for radius, width, colour, alpha in ((110, 32, c.INK, 0.25), (110, 23, c.INK, 0.9), (110, 15, c.BRASS_LIGHT, 1)):
         for quarter in range(4):
             start = math.radians(quarter * 90 + 14)
             canvas.pen.new_sub_path()

@@ -36,7 +36,7 @@ namespace {
 
 constexpr float AlertSeconds = 2.5f;
 constexpr float RoomAroundPlaces = 0.25f; // map units, for icons and names at the edge of the first view
-constexpr float RoomForTutorial = 0.5f;   // map units; its texts lie over the top of the map
+constexpr float RoomForTutorial = 0.9f;   // map units; its texts lie over the top of the map
 
 Label *CaptionOf(const SceneObject *button) {
     return button && !button->Children().empty() ? button->Children()[0]->Get<Label>() : nullptr;
