@@ -100,16 +100,25 @@ TEST_F(MissionFileTest, AMissionComesBackAsItWasSaved) {
     EXPECT_EQ(second.ToText(), first.ToText());
 }
 
-TEST_F(MissionFileTest, ASavedMissionCanBePlayed) {
-    Open();
+// The whole road of a player: from the menu into the editor, back with the mission, and into battle.
+TEST_F(MissionFileTest, AMissionIsMadeAndPlayed) {
+    player.Open("menu");
+    player.Tap("MissionEditorButton");
+    player.Tap("OpenEditorButton");
+    player.Frames(5);
+    Log::Enabled = true;
+    editor = player.Find<MissionEditor>("MissionEditor");
+    ASSERT_TRUE(editor);
     MakeMission();
-    const std::string path = editor->GetFileName();
     const SaveFile file = Save();
-    GameScreen::MissionEditorEnabled = false;
-    GameLogic::NewGame = false;
-    GameLogic::LoadFile = path;
-    player.Open("game");
+
+    player.Tap("CustomMissionsButton");
+    player.Choose("CustomMissionDropdown", "Channel: 1/2");
+    player.Tap("StartMissionButton");
+    player.Tap("Slot3");
+    player.Frames(5);
     const auto *ui = player.Find<UIManager>("UI");
+    ASSERT_TRUE(ui && ui->GameStarted);
     const GameLogic &game = *ui->Game;
     EXPECT_EQ(game.lman->location.size(), file.Locations.size());
     const auto present = [](const auto &records) {
@@ -123,7 +132,6 @@ TEST_F(MissionFileTest, ASavedMissionCanBePlayed) {
     EXPECT_EQ(inPlay(game.uman->tf), present(file.Taskforces));
     EXPECT_EQ(GameLogic::DateStatic, Utilities::DateInt(6, 1941));
     EXPECT_EQ(game.victory->AxisOptionalsRequired, 2);
-    EXPECT_EQ(game.victor, -1);
     player.TakePicture("editor-played-mission");
     while (player.IsShown("NewsPopupObject")) {
         player.Tap("NewsClose");
@@ -134,6 +142,7 @@ TEST_F(MissionFileTest, ASavedMissionCanBePlayed) {
     EXPECT_EQ(game.victor, -1);
     EXPECT_EQ(game.date, Date(1941, 6, 8));
 }
+
 TEST_F(MissionFileTest, SquadronsFindTheirCarriersAfterShipsWereRemoved) {
     Open();
     MakeMission();
