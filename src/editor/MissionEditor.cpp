@@ -11,6 +11,7 @@
 #include "Model/LocationManager.h"
 #include "Model/UnitStore.h"
 #include "Model/WorldMap.h"
+#include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "interface/Canvas.h"
 #include "interface/Dropdown.h"
@@ -63,6 +64,7 @@ void MissionEditor::OnCreate() {
     WorldMapCampaignTransform = world->Object();
     WorldMapCampaignTransform->SetActive(true);
     LocationParent = WorldMapCampaignTransform->Child("Locations");
+    SandboxManager::SandboxEnabled = false; // sandbox games have no objectives to show
     FindLocations();
 
     MapCentre = location.front();

@@ -5,6 +5,7 @@
 #include "Model/TaskForce.h"
 #include "Model/UnitStore.h"
 #include "UI/GameScreen/LayoutCheck.h"
+#include "interface/Dropdown.h"
 #include "interface/TextField.h"
 
 #include <utility>
@@ -91,6 +92,29 @@ TEST_F(EditorNamesTest, TheLongestNamesFitOnAnUprightScreen) {
         player.TakePicture("editor-long-ships");
         editor->CloseUnitDetails();
     }
+    const auto openList = [this](const std::string &list, const std::string &option) {
+        auto *dropdown = player.Find<Dropdown>(list);
+        const auto found = std::ranges::find(dropdown->Options(), option, &Dropdown::Option::Text);
+        ASSERT_NE(found, dropdown->Options().end()) << option;
+        dropdown->SetValueSilently(static_cast<int>(found - dropdown->Options().begin()));
+        player.Frames(2);
+        LayoutCheck(player.Scene(), list);
+        player.Tap(list);
+        player.Frames(2);
+        for (const Label *label : player.Find("Options")->GetInTree<Label>()) {
+            const Rect area = label->Object()->Get<LayoutRect>()->Area();
+            EXPECT_LE(label->NaturalSize(area.width).x, area.width + 1) << label->Text();
+        }
+        player.TakePicture("editor-list-" + list);
+        dropdown->Close();
+    };
+    editor->TabGround();
+    player.Frames(2);
+    openList("NationDropdown", "Czechoslovakia");
+    editor->TabSea();
+    editor->UnitDropdown->SetOptions({{"Vichy French Light Cruiser-Destroyer Group"}});
+    player.Frames(2);
+    openList("UnitDropdown", "Vichy French Light Cruiser-Destroyer Group");
     editor->MissionNameField->SetText(
         "The long retreat from the Caucasus to the bridgeheads on the lower Dnieper");
     editor->TabObjectives();

@@ -270,6 +270,19 @@ TEST_F(EditorUnitsTest, ShipsAreRenamedReclassedRemovedAndAdded) {
     EXPECT_EQ(fleet->Ships.at(0)->Nationality, Nations::BRITAIN);
 }
 
+TEST_F(EditorUnitsTest, UnitsRisenAtAPlaceBelongToWhoeverHoldsIt) {
+    Open();
+    Location *paris = Place("Paris");
+    EXPECT_EQ(editor->AddDivision(paris, Nations::POLAND)->Nationality, Nations::FRANCE);
+    paris->Team = Teams::AXIS;
+    EXPECT_EQ(editor->AddDivision(paris, Nations::GENERIC)->Nationality, Nations::GERMANY);
+    const Squadron *italian = editor->AddSquadron(paris, Nations::ITALY);
+    ASSERT_TRUE(italian);
+    EXPECT_EQ(italian->Nationality, Nations::ITALY);
+    EXPECT_EQ(italian->Team, Teams::AXIS);
+    EXPECT_FALSE(editor->AddTaskForce(Place("Le Havre"), Nations::COMMUNIST_CHINA));
+}
+
 TEST_F(EditorUnitsTest, RandomForcesStandOnlyWhereTheyCan) {
     Open();
     for (Location *place : editor->location)

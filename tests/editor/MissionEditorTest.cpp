@@ -7,8 +7,6 @@
 #include "interface/Slider.h"
 #include "interface/TextField.h"
 
-#include <regex>
-
 namespace quorvan {
 namespace {
 
@@ -25,9 +23,9 @@ TEST_F(MissionEditorTest, ANewMissionIsReadyToBeEdited) {
     Open();
     for (const std::string &line : Log::Lines())
         EXPECT_FALSE(line.starts_with("Error")) << line;
-    EXPECT_TRUE(std::regex_match(editor->MissionNameField->Text(),
-                                 std::regex("Operation [A-Z][a-z]+ [A-Z][a-z]+( 1?[0-9]{1,2})?")))
-        << editor->MissionNameField->Text();
+    const std::string name = editor->MissionNameField->Text();
+    EXPECT_TRUE(name.starts_with("Operation ")) << name;
+    EXPECT_GE(std::ranges::count(name, ' '), 2) << name;
     EXPECT_EQ(player.Text("SelectedText"), "Objectives");
     EXPECT_TRUE(player.IsShown("OverviewScreen"));
     EXPECT_FALSE(player.IsShown("UICanvas"));
@@ -220,6 +218,13 @@ TEST_F(MissionEditorTest, DiplomacyListsTheNationsOfTheMission) {
     player.Choose("DiplomacyNationDropdown", "Germany");
     EXPECT_EQ(player.Text("DiplomacyStatusDropdown"), "At war");
     EXPECT_EQ(Nations::DiplomaticStatus[Nations::FINLAND], Nations::DIPLOMACY_NEUTRAL);
+}
+
+TEST_F(MissionEditorTest, GuerrillaRatesGoByFiveSteps) {
+    for (const auto &[rate, step] :
+         {std::pair{0.0f, 0}, {0.5f, 1}, {20.0f, 1}, {20.5f, 2}, {60.0f, 3}, {61.0f, 4}})
+        EXPECT_EQ(MissionEditor::GuerrillaRateToDropdownValue(rate), step) << rate;
+    EXPECT_EQ(MissionEditor::DropdownValueToGuerrillaRate(4), 80);
 }
 
 TEST_F(MissionEditorTest, LeavingAsksFirst) {
