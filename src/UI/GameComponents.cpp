@@ -2,6 +2,7 @@
 
 #include "ArrowAnimator.h"
 #include "BattleReplay/ActionDisplay.h"
+#include "BattleReplay/Drift.h"
 #include "BattleReplay/SelfDestruct.h"
 #include "BattleReplay/SinkEffect.h"
 #include "FrontEnd/LatePicture.h"
@@ -70,6 +71,7 @@ void RegisterGameComponents() {
     ComponentType::Register<ActionDisplayAircraft>("ActionDisplayAircraft");
     ComponentType::Register<ActionDisplayShip>("ActionDisplayShip");
     ComponentType::Register<ActionDisplayUnit>("ActionDisplayUnit");
+    ComponentType::Register<Drift>("Drift");
     ComponentType::Register<SelfDestruct>("SelfDestruct");
     ComponentType::Register<SinkEffect>("SinkEffect");
 

@@ -45,7 +45,7 @@ void ParticleSystem::OnEnable() {
 void ParticleSystem::Play() {
     begun = playing = true;
     playedFor = -Delay;
-    owed = 0;
+    owed = Loop ? Random::Range(0.0f, 1.0f) : 0; // so that equal ones don't send in step
     if (Delay <= 0)
         Begin();
 }

@@ -27,7 +27,7 @@ protected:
                 shown = 0;
             }
             shown += 1.0f / 30;
-            for (float moment : {1.4f, 2.5f, 3.6f})
+            for (float moment : {1.4f, 2.5f, 3.4f})
                 if (shown >= moment && shown < moment + 1.0f / 30) {
                     player.Frames();
                     player.TakePicture("replay-" + name + "-" + std::to_string(scene) + "-" +
