@@ -15,6 +15,7 @@
 #include "TurnEngine/GameLogic.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace quorvan {
@@ -22,10 +23,12 @@ namespace quorvan {
 namespace {
 
 constexpr float NO_SCORE = 999999; // of a division that does not qualify
+constexpr int PATIENCE = 4;        // turns in a row that the stronger side may stand still
 
 } // namespace
 
 void GroundPlanning::GiveOrders() {
+    impatient = ai.game->TurnNumber - ai.LastAttack > PATIENCE && IsStronger();
     PlanParadrops();
     ReinforceWeakPlaces();
     EvacuateFrance();
@@ -34,6 +37,24 @@ void GroundPlanning::GiveOrders() {
     FollowUpOffensives();
     RedistributeDivisions();
     DriftToFront();
+    if (IsAttacking())
+        ai.LastAttack = ai.game->TurnNumber;
+}
+
+// Battles that go on count too.
+bool GroundPlanning::IsAttacking() const {
+    const auto isHostileLand = [this](const Location *l) { return l->Team != ai.team && !l->Ocean; };
+    return std::ranges::any_of(pass.Divisions, [&](const Division *d) {
+        return isHostileLand(d->Location) || (d->Order && isHostileLand(d->Order->Location));
+    });
+}
+
+bool GroundPlanning::IsStronger() const {
+    std::array<float, 2> power{};
+    for (const Division *division : ai.uman->dvn)
+        if (division && Nations::InWar(division->Nationality))
+            power[division->Team] += pass.DivisionPower[division->Index];
+    return power[ai.team] > power[ai.OtherTeam];
 }
 
 // Whether its place can do without it. At sea there is nothing to guard.

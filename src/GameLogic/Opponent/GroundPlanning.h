@@ -29,6 +29,8 @@ private:
     struct Offensive;
 
     // GroundPlanning.cpp
+    bool IsAttacking() const;
+    bool IsStronger() const;
     void PlanParadrops();
     void ReinforceWeakPlaces();
     DivisionMove SpareDivisionFor(std::size_t place) const;
@@ -62,6 +64,7 @@ private:
 
     AI &ai;
     PlanningPass &pass;
+    bool impatient = false; // garrisons attack too, also shores of which nothing is known
 };
 
 } // namespace quorvan

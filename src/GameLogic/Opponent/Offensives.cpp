@@ -140,13 +140,13 @@ bool GroundPlanning::Prepare(Offensive &o) const {
         return false;
 
     o.AllowSea = MayLandAt(target, intel, pass.EnemyNavalPower[o.Place]);
-    return pass.SurplusStrength >= o.Requirement;
+    return impatient || pass.SurplusStrength >= o.Requirement;
 }
 
 bool GroundPlanning::MayLandAt(const Location &target, float intel, float enemyShips) const {
     const bool seaIsFree = !(intel > 0 && enemyShips > 0) || ai.MistakeMade();
-    if (ai.AggressionFactor <= 300 && intel == 0)
-        return false; // nobody lands on a shore he knows nothing of
+    if (ai.AggressionFactor <= 300 && intel == 0 && !impatient)
+        return false; // one does not land on a shore one knows nothing of
     if (ai.Historical) {
         for (const std::string_view port : {"Bremen", "Hamburg", "Wilhelmshaven", "Kiel"})
             if (target.Name == port)
@@ -184,7 +184,7 @@ GroundPlanning::Attacker GroundPlanning::ChooseAttacker(const Offensive &o) cons
     Attacker choice;
     float best = -9'999'999;
     for (Division *division : pass.Divisions) {
-        if (division->Order || division->Morale <= 20 || !IsToSpare(*division))
+        if (division->Order || division->Morale <= 20 || !(impatient || IsToSpare(*division)))
             continue;
         const float score = pass.DivisionPower[division->Index] - o.Requirement -
                             3 * Utilities::DistanceBetween(division->Location, o.Target);

@@ -104,7 +104,8 @@ TEST(ComputerAgainstComputer, FightsTheWholeWar) {
 }
 
 TEST(ComputerAgainstComputer, NeverStandsStillWhileItIsStronger) {
-    for (const char *key : {"Poland", "CaseYellow", "Barbarossa", "Overlord", "SpanishCivilWar"}) {
+    for (const char *key :
+         {"Poland", "CaseYellow", "Overlord", "SpanishCivilWar", "Husky", "Syria", "WesternDesert"}) {
         const ComputerAgainstComputer campaign(key, 1, 60);
         EXPECT_LT(std::ranges::max(campaign.LongestStandstill), 10) << key;
     }

@@ -116,6 +116,24 @@ TEST_F(Offensives, KeepsToTheCalendarOfTheWar) {
     std::ranges::for_each(allied, check);
 }
 
+// Berlin needs every man of its garrison, and Warsaw is as good as empty.
+TEST_F(Offensives, TheStrongerSideDoesNotWaitForever) {
+    for (size_t i = 1; i < army.size(); ++i)
+        army[i]->AIStatic = true;
+    ai.ScenarioAggression = 10;
+    map.AddDivision(map.Warsaw, Nations::POLAND, 100).Entrenchment = 0;
+    map.Warsaw.IntelLevel[Teams::AXIS] = 100;
+    map.game.TurnNumber = 4;
+    EXPECT_FALSE(Attacks(map.Warsaw));
+    map.game.TurnNumber = 5;
+    EXPECT_TRUE(Attacks(map.Warsaw));
+    map.game.TurnNumber = 9; // the attack has failed
+    EXPECT_FALSE(Attacks(map.Warsaw));
+    map.game.TurnNumber = 20;
+    map.AddDivision(map.London, Nations::BRITAIN, 200000);
+    EXPECT_FALSE(Attacks(map.Warsaw));
+}
+
 // Three turns' march away, the army first gathers next to its target.
 TEST_F(Offensives, GathersBeforeAnInlandTarget) {
     Location &lodz = map.Add("Lodz", Nations::GERMANY, 700, -100, {});
