@@ -119,8 +119,7 @@ TEST_F(Offensives, KeepsToTheCalendarOfTheWar) {
 // Berlin needs every man of its garrison, and Warsaw is as good as empty.
 TEST_F(Offensives, TheStrongerSideDoesNotWaitForever) {
     for (size_t i = 1; i < army.size(); ++i)
-        army[i]->AIStatic = true;
-    ai.ScenarioAggression = 10;
+        army[i]->Strength = 0;
     map.AddDivision(map.Warsaw, Nations::POLAND, 100).Entrenchment = 0;
     map.Warsaw.IntelLevel[Teams::AXIS] = 100;
     map.game.TurnNumber = 4;
