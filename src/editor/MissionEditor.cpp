@@ -46,10 +46,12 @@ constexpr std::array<std::string_view, 40> Nouns{
 } // namespace
 
 void MissionEditor::OnCreate() {
-    VictoryCondition *world = MissionEditorEnabled ? WorldMap::GetCampaign(*Scene(), WholeMap) : nullptr;
-    if (!world) {
+    if (!MissionEditorEnabled)
+        return Object()->SetActive(false);
+    const VictoryCondition *world = WorldMap::GetCampaign(*Scene(), WholeMap);
+    if (!world) { // there is nothing to edit
         Object()->SetActive(false);
-        return MissionEditorEnabled ? ReturnToMenu() : void();
+        return ReturnToMenu();
     }
     for (SceneObject *object : disabledObjects)
         Show(object, false);
