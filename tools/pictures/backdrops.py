@@ -4,12 +4,11 @@
 A ground is assets/pictures/replay/NAME.jpg, seen at a slant, 120 pixels to a unit of the replay: the land battle
 takes place around its middle, and where there is a coast, the sea begins 1.6 units below. Trees and houses are
 pictures of their own (replay/scenery), since they stand before and behind the soldiers. Where they stand goes into
-assets/scenes/replay-scenery.json.
+assets/scenes/scenery.
 
 backdrops.py NAME... paints only these grounds.
 """
 
-import json
 import math
 import multiprocessing
 import sys
@@ -551,7 +550,7 @@ def scenery(name, sizes):
 
     put(ground.houses, ground.house_count * 2 if ground.houses else 0, 0.46, 9000)
     put(ground.trees, ground.tree_count * 3 if ground.trees else 0, 0.3, 4000)
-    return [f'            {{"position": [{x:.2f}, {y + (sizes[kind][1] / 2 - FOOT) / PIXELS:.2f}, {(y + 0.1) / 10:.3f}], "like": "Piece", '
+    return [f'        {{"position": [{x:.2f}, {y + (sizes[kind][1] / 2 - FOOT) / PIXELS:.2f}, {(y + 0.1) / 10:.3f}], "like": "Piece", '
             f'"Sprite": {{"Picture": "replay/scenery/{kind}"}}}}' for y, x, kind in sorted(found, reverse=True)]
 
 
@@ -559,13 +558,12 @@ def save_scenery():
     parts = {kind + ("-snow" if winter else ""): draw(winter) for kind, draw in PIECES.items() for winter in (False, True)}
     save_sheet("replay/scenery", parts, 1024)
     sizes = {kind: parts[kind].size for kind in PIECES}
-    objects = []
+    folder = c.ROOT / "assets" / "scenes" / "scenery"
+    folder.mkdir(exist_ok=True)
     for name in GROUNDS:
         pieces = ",\n".join(scenery(name, sizes))
-        objects.append(f'        {{"name": "{name}", "active": false, "children": [\n{pieces}\n        ]}}' if pieces else f'        {{"name": "{name}", "active": false}}')
-    text = '{\n    "templates": {"Piece": {"Sprite": {"PixelsPerUnit": ' + str(PIXELS) + '}}},\n    "objects": [\n' + ",\n".join(objects) + "\n    ]\n}\n"
-    json.loads(text)
-    (c.ROOT / "assets" / "scenes" / "replay-scenery.json").write_text(text, encoding="utf-8")
+        form = f'{{"Piece": {{"Sprite": {{"PixelsPerUnit": {PIXELS}}}}}}}'
+        (folder / f"{name}.json").write_text(f'{{\n    "templates": {form},\n    "objects": [\n{pieces}\n    ]\n}}\n', encoding="utf-8")
 
 
 if __name__ == "__main__":

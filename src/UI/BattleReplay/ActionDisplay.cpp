@@ -10,6 +10,7 @@
 #include "platform/Random.h"
 #include "platform/Sound.h"
 #include "scene/Fields.h"
+#include "scene/SceneLoader.h"
 #include "scene/SoundSource.h"
 
 #include <algorithm>
@@ -22,7 +23,7 @@ namespace {
 constexpr float Freezing = 0.5f; // degrees
 constexpr float BadWeather = 30;
 constexpr float HeavyDamage = 50;
-constexpr const char *Snowed = "-snow"; // at the end of a picture's name
+constexpr std::string_view Snowed = "-snow"; // at the end of a picture's name
 
 // By Location::TerrainImageIndex.
 constexpr std::array<std::string_view, 15> Grounds{
@@ -152,7 +153,7 @@ void ActionDisplay::SetUpGround() {
     const int index = Location->TerrainImageIndex;
     const std::string ground(Grounds[index >= 0 && index < std::ssize(Grounds) ? index : 0]);
     if (Ground)
-        Ground->Picture = &Picture::Find("replay/" + ground + (winter ? Snowed : ""));
+        Ground->Picture = &Picture::Find("replay/" + ground + (winter ? std::string(Snowed) : ""));
     ShowScenery(ground, winter);
     Show(GroundDamage, Location->Damage >= HeavyDamage && !Location->Ocean);
 
@@ -162,19 +163,21 @@ void ActionDisplay::SetUpGround() {
         overlay->SetActive(!winter && overlay == Location->TerrainOverlay);
 }
 
-void ActionDisplay::ShowScenery(std::string_view ground, bool winter) {
+void ActionDisplay::ShowScenery(const std::string &ground, bool winter) {
     if (!Scenery)
         return;
-    for (SceneObject *scenery : Scenery->Children()) {
+    for (SceneObject *scenery : Scenery->Children())
         scenery->SetActive(scenery->Name == ground);
-        if (!scenery->IsActive())
-            continue;
-        for (Sprite *piece : scenery->GetInTree<Sprite>()) {
-            std::string picture = piece->Picture->Name();
-            if (picture.ends_with(Snowed))
-                picture.resize(picture.size() - std::string_view(Snowed).size());
-            piece->Picture = &Picture::Find(picture + (winter ? Snowed : ""));
-        }
+    SceneObject *shown = Scenery->Child(ground);
+    if (!shown) {
+        shown = Scenery->AddChild(ground);
+        SceneLoader::LoadUnder(*shown, "scenery/" + ground + ".json");
+    }
+    for (Sprite *piece : shown->GetInTree<Sprite>()) {
+        std::string picture = piece->Picture->Name();
+        if (picture.ends_with(Snowed))
+            picture.resize(picture.size() - Snowed.size());
+        piece->Picture = &Picture::Find(picture + (winter ? std::string(Snowed) : ""));
     }
 }
 

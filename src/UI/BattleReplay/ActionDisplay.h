@@ -12,7 +12,7 @@
 
 #include <array>
 #include <span>
-#include <string_view>
+#include <string>
 #include <vector>
 
 namespace quorvan {
@@ -81,7 +81,7 @@ private:
 
     // The stage.
     void SetUpGround();
-    void ShowScenery(std::string_view ground, bool winter);
+    void ShowScenery(const std::string &ground, bool winter);
     void SetUpWeather();
     void ChooseScenes(const LandForces &forces);
     void StartGroundCombat(const LandForces &forces);
@@ -146,7 +146,7 @@ private:
     SceneObject *HorsesForm = nullptr;
 
     Sprite *Ground = nullptr;
-    SceneObject *Scenery = nullptr; // what stands on each kind of ground
+    SceneObject *Scenery = nullptr; // what stands on each kind of ground, once that was shown
     SceneObject *GroundDamage = nullptr;
     SceneObject *Overlays = nullptr; // what single places have on their ground
     SceneObject *AlliedLanding = nullptr;

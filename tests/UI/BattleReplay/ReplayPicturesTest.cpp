@@ -1,4 +1,5 @@
 #include "BattleTest.h"
+#include "UI/GameScreen/LayoutCheck.h"
 
 #include <string>
 
@@ -27,9 +28,10 @@ protected:
                 shown = 0;
             }
             shown += 1.0f / 30;
-            for (float moment : {1.4f, 2.5f, 3.4f})
+            for (float moment : {1.4f, 3.2f})
                 if (shown >= moment && shown < moment + 1.0f / 30) {
                     player.Frames();
+                    LayoutCheck(player.Scene(), name);
                     player.TakePicture("replay-" + name + "-" + std::to_string(scene) + "-" +
                                        std::to_string(static_cast<int>(moment * 10)));
                 }
