@@ -4,25 +4,7 @@ namespace quorvan {
 
 namespace {
 
-// A visitor that leaves all fields alone.
-class FieldsIgnored : public Fields {
-public:
-    void Value(std::string_view, bool &) override {}
-    void Value(std::string_view, int &) override {}
-    void Value(std::string_view, float &) override {}
-    void Value(std::string_view, std::string &) override {}
-    void Value(std::string_view, Vector2 &) override {}
-    void Value(std::string_view, Vector3 &) override {}
-    void Value(std::string_view, Colour &) override {}
-    void Value(std::string_view, Event &) override {}
-
-protected:
-    void Reference(std::string_view, const ReferenceField &) override {}
-    std::size_t BeginList(std::string_view, std::size_t length) override { return length; }
-    void EndList() override {}
-};
-
-class OperationSearch : public FieldsIgnored {
+class OperationSearch : public UntouchedFields {
 public:
     explicit OperationSearch(std::string_view operation) : wanted(operation) {}
     std::function<void(const Argument &)> Found;

@@ -139,6 +139,24 @@ private:
     }
 };
 
+// A visitor that leaves all fields alone. Others look only at what they need.
+class UntouchedFields : public Fields {
+public:
+    void Value(std::string_view, bool &) override {}
+    void Value(std::string_view, int &) override {}
+    void Value(std::string_view, float &) override {}
+    void Value(std::string_view, std::string &) override {}
+    void Value(std::string_view, Vector2 &) override {}
+    void Value(std::string_view, Vector3 &) override {}
+    void Value(std::string_view, Colour &) override {}
+    void Value(std::string_view, Event &) override {}
+
+protected:
+    void Reference(std::string_view, const ReferenceField &) override {}
+    std::size_t BeginList(std::string_view, std::size_t length) override { return length; }
+    void EndList() override {}
+};
+
 // Finds an operation of a component by its name; an empty function if there is none.
 std::function<void(const Argument &)> FindOperation(Component &component, std::string_view name);
 

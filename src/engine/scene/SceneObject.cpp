@@ -13,17 +13,11 @@ namespace quorvan {
 namespace {
 
 // Points the references inside a copied tree at the copies. What lies outside the tree stays as it is.
-class ReferenceMender : public Fields {
+class ReferenceMender : public UntouchedFields {
 public:
     std::unordered_map<const SceneObject *, SceneObject *> CopyOf;
 
-    void Value(std::string_view, bool &) override {}
-    void Value(std::string_view, int &) override {}
-    void Value(std::string_view, float &) override {}
-    void Value(std::string_view, std::string &) override {}
-    void Value(std::string_view, Vector2 &) override {}
-    void Value(std::string_view, Vector3 &) override {}
-    void Value(std::string_view, Colour &) override {}
+    using UntouchedFields::Value;
     void Value(std::string_view, Event &event) override {
         for (Action &action : event.Actions) {
             if (Component *copy = Mended(action.Target))
@@ -42,8 +36,6 @@ protected:
             field.SetObject(found->second);
         }
     }
-    std::size_t BeginList(std::string_view, std::size_t length) override { return length; }
-    void EndList() override {}
 
 private:
     // The component of the copy that stands where the given one stands in the original.
