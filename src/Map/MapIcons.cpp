@@ -29,7 +29,8 @@ constexpr std::size_t FirstDetail = 2;
 
 constexpr float Growth = 0.35f;   // of icons on the map with the zoom; 1 would keep their size on the screen
 constexpr float RoomForNames = 4; // interface units around each, the more the farther away
-constexpr float Core = 0.7f;      // of an icon's width and height; less than that may be covered
+constexpr float BetweenArmies = 0.3f; // of an objective's way to the side, where armies of both sides stand
+constexpr float Core = 0.7f;          // of an icon's width and height; less than that may be covered
 
 template <class Find>
 bool IsFree(const Rect &area, const Find &taken) {
@@ -80,19 +81,23 @@ void MapIcons::ArrangeForces(const Location &place) const {
         });
     };
     const bool both = isPresent(Allied) && isPresent(Axis);
-    for (const Side *side : {&Allied, &Axis})
-        for (std::size_t i = 0; i < side->size(); ++i) {
-            SceneObject *part = icon.Child((*side)[i]);
-            const SceneObject *form = place.ForceIconTemplate->Child((*side)[i]);
-            if (!part || !form)
-                continue;
-            Vector3 position = form->LocalPosition();
-            if (both)
-                position.x += side == &Allied ? -SideOffset : SideOffset;
-            part->SetLocalPosition(position);
-            if (Label *strength = part->Get<Label>())
-                SetReadableSize(*strength);
-        }
+    const auto arrange = [&](std::string_view name, float sideways, float offset) {
+        SceneObject *part = icon.Child(name);
+        const SceneObject *form = place.ForceIconTemplate->Child(name);
+        if (!part || !form)
+            return;
+        const Vector3 position = form->LocalPosition();
+        part->SetLocalPosition(both ? Vector3{position.x * sideways + offset, position.y, position.z}
+                                    : position);
+        if (Label *strength = part->Get<Label>())
+            SetReadableSize(*strength);
+    };
+    for (const std::string_view name : Allied)
+        arrange(name, 1, -SideOffset);
+    for (const std::string_view name : Axis)
+        arrange(name, 1, SideOffset);
+    for (const std::string_view objective : {"AlliedObjective", "AxisObjective"})
+        arrange(objective, BetweenArmies, 0);
 }
 
 void MapIcons::SetReadableSize(Label &label) const {

@@ -39,6 +39,7 @@
 #include "Model/UnitManager.h"
 #include "Opponent/AI.h"
 #include "Opponent/AIAssistant.h"
+#include "OrderTargets.h"
 #include "RangeCircleRenderer.h"
 #include "TurnEngine/GameLogic.h"
 #include "VoronoiRegions.h"
@@ -63,6 +64,7 @@ void RegisterGameComponents() {
     ComponentType::Register<MapManager>("MapManager");
     ComponentType::Register<MapIcons>("MapIcons");
     ComponentType::Register<MapTiles>("MapTiles");
+    ComponentType::Register<OrderTargets>("OrderTargets");
     ComponentType::Register<RangeCircleRenderer>("RangeCircleRenderer");
     ComponentType::Register<VoronoiRegions>("VoronoiRegions");
 

@@ -31,6 +31,11 @@ bool IsMove(int type) {
            type == Order::ORDER_REBASE || type == Order::ORDER_MOVE_SEA;
 }
 
+// The player's way to call an order off is a move to where the unit stands.
+bool CallsOff(const Unit &unit, const Location *target, int type) {
+    return IsMove(type) && unit.Location == target;
+}
+
 std::string RefuseDivision(const Division *division, const Location *target, int type) {
     const DivisionType &kind = *division->Type;
     if (type == Order::ORDER_MOVE_GROUND && division->Location->Team != division->Team &&
@@ -101,18 +106,19 @@ std::string RefuseSeaRoute(const Location *source, const Location *target, const
 
 } // namespace
 
-std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
+std::string GameLogic::RefusalOf(const Unit *u, const Location *b, int type) {
     lman->LastCalculatedPath.clear();
-    std::string refusal = RefuseOrder(u, b, type);
-    if (!refusal.empty())
+    const std::string refusal = RefuseOrder(u, b, type);
+    return !refusal.empty() || CallsOff(*u, b, type) ? refusal : RefuseStrikeOrMarch(u, b, type);
+}
+
+std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
+    if (const std::string refusal = RefusalOf(u, b, type); !refusal.empty())
         return refusal;
-    if (IsMove(type) && u->Location == b) { // the player's way to call an order off
+    if (CallsOff(*u, b, type)) {
         DeleteOrder(u->Order);
         return "";
     }
-    refusal = RefuseStrikeOrMarch(u, b, type);
-    if (!refusal.empty())
-        return refusal;
 
     if (SlotOf(nullptr) == MAX_ORDERS && SlotOf(u) == MAX_ORDERS)
         return "No more orders can be given this turn.";

@@ -91,6 +91,7 @@ void UIManager::OnFrame() {
     else if ((mode == MODE_SELECT || mode == MODE_ORDER) && SelectedUnits == 0)
         mode = MODE_DEFAULT;
     ShowControlsOfMode();
+    ShowTargets();
     if (mode == MODE_DEFAULT)
         ShowNews();
     FadeAlert();

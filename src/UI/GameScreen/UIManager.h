@@ -277,6 +277,8 @@ private:
 
     void ShowOverview();
     void OrderTickedUnits(Location *target);
+    Unit *TickedUnit(const SceneObject *item) const;
+    void ShowTargets();
     void WarnOfWar(const Unit &unit, const Location &target);
     void RefreshList();
 
@@ -299,6 +301,8 @@ private:
     bool PlayerTookPart(const AAR &report) const;
     void ShowArrowsTo(const Location *reviewed);
     void ScrollReportToTop();
+
+    int TargetsMode = -1; // the mode in which the targets were last looked up; -1 has them looked up again
 };
 
 } // namespace quorvan

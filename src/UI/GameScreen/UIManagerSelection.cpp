@@ -4,11 +4,16 @@
 #include "GameScreen/UnitMenuItem.h"
 #include "LocationHighlight.h"
 #include "Model/Location.h"
+#include "Model/LocationManager.h"
 #include "Model/Order.h"
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
+#include "OrderTargets.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Toggle.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
 
 namespace quorvan {
 
@@ -78,20 +83,44 @@ void UIManager::RefreshList() {
         RefreshTaskForceList();
 }
 
+// Lights up where the order can lead, as long as the map waits for a target.
+void UIManager::ShowTargets() {
+    OrderTargets *targets = TargetsMode == mode ? nullptr : Scene()->Find<OrderTargets>();
+    if (!targets)
+        return;
+    TargetsMode = mode;
+    targets->Places.clear();
+    if (mode != MODE_ORDER || !UnitListItemGridTransform)
+        return;
+    std::vector<const Unit *> units;
+    for (const SceneObject *item : UnitListItemGridTransform->Children())
+        if (const Unit *unit = TickedUnit(item))
+            units.push_back(unit);
+    for (const Location *place : LocMan->location)
+        if (std::ranges::any_of(units, [&](const Unit *unit) {
+                return unit->Location != place && Game->RefusalOf(unit, place, order).empty();
+            }))
+            targets->Places.push_back(place);
+}
+
+// The unit of a list item, if it is ticked and the player commands it.
+Unit *UIManager::TickedUnit(const SceneObject *item) const {
+    const Toggle *tick = item->Get<Toggle>();
+    const UnitMenuItem *entry = item->Get<UnitMenuItem>();
+    Unit *unit = tick && tick->IsOn() && entry ? entry->ShownUnit() : nullptr;
+    return unit && Utilities::IsPlayerControlled(unit->Nationality, ActivePlayer) ? unit : nullptr;
+}
+
 // In the order of the list, which is the order in which orders are carried out.
 void UIManager::OrderTickedUnits(Location *target) {
     if (!UnitListItemGridTransform)
         return;
     for (const SceneObject *child : UnitListItemGridTransform->Children()) {
-        Toggle *tick = child->Get<Toggle>();
-        const UnitMenuItem *item = child->Get<UnitMenuItem>();
-        if (!tick || !tick->IsOn() || !item)
-            continue;
-        Unit *unit = item->ShownUnit();
-        if (!unit || !Utilities::IsPlayerControlled(unit->Nationality, ActivePlayer))
+        Unit *unit = TickedUnit(child);
+        if (!unit)
             continue;
         const std::string refusal = Game->AddOrder(unit, target, order);
-        tick->SetOn(false);
+        child->Get<Toggle>()->SetOn(false);
         if (refusal.empty())
             WarnOfWar(*unit, *target);
         else
@@ -116,6 +145,7 @@ void UIManager::ModeOrder(int OrderCode) {
         ResetRangeCircles();
     else if (tab == TAB_AIR && SelectedBase)
         SetRangeCircleIfAircraftSelected();
+    TargetsMode = -1;
 }
 
 void UIManager::ModeCancel() {

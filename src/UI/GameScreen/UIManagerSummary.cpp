@@ -67,6 +67,7 @@ void Shrink(float &radius, float km) {
 
 void UIManager::UpdateSelected() {
     SelectedUnits = 0;
+    TargetsMode = -1;
     Write(SelectedUnitText, "");
     ResetRangeCircles();
     if (!SelectedBase)
