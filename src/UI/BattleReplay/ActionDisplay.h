@@ -129,7 +129,7 @@ private:
     std::array<float, SCENE_COUNT> CameraPositionSize{};
     Camera *ActionCamera = nullptr;
     Vector3 CombatAxis;     // the way of the Axis on land; the Allies go against it
-    Vector3 ShipCombatAxis; // the same at sea, in the ships' own directions
+    Vector3 ShipCombatAxis; // the same at sea, where the figures are turned by half a circle
     Vector3 AxisForcePosition;
     Vector3 AlliedForcePosition;
     SceneObject *RootAlliedShipPosition = nullptr; // its children are the places of ships

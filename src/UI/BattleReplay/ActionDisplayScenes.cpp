@@ -13,9 +13,16 @@
 #include "scene/SoundSource.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string>
 
 namespace quorvan {
+
+namespace {
+
+constexpr float GroundHalfWidth = 4;
+
+} // namespace
 
 int ActionDisplay::SceneOf(const ActionDisplaySquadron &record) {
     const bool axis = record.Team == Teams::AXIS;
@@ -89,6 +96,11 @@ void ActionDisplay::PlaceCamera() {
     }
     ActionCamera->Object()->SetLocalPosition(position);
     ActionCamera->Size = size;
+    // A very wide view comes nearer, so as not to look over the edge of the ground.
+    const float widest = GroundHalfWidth - std::abs(position.x),
+                half = ActionCamera->VisibleWorld().width / 2;
+    if (half > widest)
+        ActionCamera->Size *= widest / half;
 }
 
 void ActionDisplay::StartScene(int s) {

@@ -1,4 +1,5 @@
 #include "BattleTest.h"
+#include "drawing/Camera.h"
 #include "drawing/SpriteMask.h"
 
 #include <array>
@@ -53,6 +54,22 @@ TEST_F(ReplayTest, TakesTheScreenSceneBySceneAndGivesItBack) {
     player.Frames();
     EXPECT_TRUE(player.IsShown("ReplayButton"));
     EXPECT_FALSE(Replay().Object()->IsActive()) << "which also ends its sounds";
+}
+
+TEST_F(ReplayTest, NoWindowIsTooWideForTheGround) {
+    player.Resize(2560, 500);
+    player.Frames(20);
+    BattleAt("Catania");
+    for (const auto &[aircraft, role] : {std::pair{"Bf 109G-6", ActionDisplaySquadron::ROLE_CAP},
+                                         {"Ju 87B-2", ActionDisplaySquadron::ROLE_NAVALSTRIKE}}) {
+        report->InvolvedSquadron.clear();
+        Fly(aircraft, role);
+        ui->ReplayAction();
+        const Rect seen = player.Find<Camera>("ActionCamera")->VisibleWorld();
+        const float middle = player.Find("Ground")->Position().x;
+        EXPECT_GE(seen.x, middle - 4.001f) << aircraft;
+        EXPECT_LE(seen.Right(), middle + 4.001f) << aircraft;
+    }
 }
 
 TEST_F(ReplayTest, EveryRecordHasItsScene) {
