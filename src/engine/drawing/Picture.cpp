@@ -3,10 +3,14 @@
 #include "drawing/Sheets.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "platform/Memory.h"
+#include "platform/Window.h"
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <array>
+#include <chrono>
 #include <cmath>
 #include <future>
 #include <map>
@@ -128,6 +132,10 @@ std::filesystem::path PathOf(std::string_view name, const char *ending) {
 // A picture at full, half, quarter... size.
 using AllSizes = std::vector<Pixels>;
 
+bool IsLarge(const Pixels &pixels) {
+    return std::max(pixels.Width, pixels.Height) > Sheets::LARGEST;
+}
+
 AllSizes InAllSizes(Pixels pixels) {
     AllSizes sizes{std::move(pixels)};
     while (std::max(sizes.back().Width, sizes.back().Height) > 8)
@@ -183,6 +191,8 @@ PartsFile LoadParts(const std::string &name) {
 // All pictures loaded until now.
 class PictureStore {
 public:
+    PictureStore() { Memory::ReturnLargeBlocks(); }
+
     static PictureStore &The() {
         static PictureStore store;
         return store;
@@ -192,18 +202,19 @@ public:
         if (const auto known = pictures.find(name); known != pictures.end())
             return known->second.get();
         const auto begun = fetched.find(name);
-        const AllSizes single = begun != fetched.end() ? begun->second.get() : LoadSingle(PathOf(name, ""));
+        AllSizes single = begun != fetched.end() ? begun->second.get() : LoadSingle(PathOf(name, ""));
         if (begun != fetched.end())
             fetched.erase(begun);
         if (!single.empty())
-            return Add(std::string(name), single);
+            return AddSingle(std::string(name), std::move(single));
         const size_t slash = name.rfind('/');
         return slash == std::string_view::npos ? nullptr
                                                : FindPart(name, PartsOf(name.substr(0, slash)), slash + 1);
     }
 
     void FetchAhead(std::string_view name) {
-        if (pictures.contains(name) || fetched.contains(name))
+        const auto known = pictures.find(name);
+        if (fetched.contains(name) || (known != pictures.end() && !LacksSheets(*known->second)))
             return;
         IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not to be left to several threads at once
         fetched.emplace(name, std::async(std::launch::async, [file = PathOf(name, "")] {
@@ -224,11 +235,104 @@ public:
                              }));
     }
 
+    // A copy that is not in memory. While its file is being read, the next smaller one has to do.
+    const Picture::Copy &Restore(const Picture &picture, size_t size) {
+        auto read = readAgain.find(&picture);
+        if (read == readAgain.end()) {
+            FetchAhead(picture.name);
+            const auto begun = fetched.find(picture.name);
+            const bool wait = Window::IsInMemory(); // whose pictures must not depend on the time
+            if (!wait && begun->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+                return picture.CopyAt(size + 1);
+            read = KeepForNow(picture, begun->second.get());
+            fetched.erase(begun);
+        }
+        if (size >= read->second.Sizes.size()) // the file has changed or gone
+            return picture.CopyAt(size + 1);
+        Pixels &pixels = read->second.Sizes[size];
+        if (pixels.Data.empty())
+            return picture.CopyAt(size + 1);
+        auto texture = std::make_shared<Texture>(pixels.Width, pixels.Height, std::move(pixels.Data));
+        picture.copies[size].Sheet = texture.get();
+        picture.ownSheets[size] = {std::move(texture), frame};
+        return picture.copies[size];
+    }
+
+    unsigned Frame() const { return frame; }
+
+    void Tidy() {
+        if (++frame % UNSEEN_FRAMES != 0)
+            return;
+        for (const Picture *picture : large)
+            for (size_t i = 0; i < picture->ownSheets.size(); i++)
+                if (frame - picture->ownSheets[i].LastDrawn > UNSEEN_FRAMES) {
+                    picture->ownSheets[i].Texture.reset();
+                    picture->copies[i].Sheet = nullptr;
+                }
+        const auto isOld = [this](const auto &read) { return frame - read.second.Since > UNSEEN_FRAMES; };
+        if (std::erase_if(readAgain, isOld) > 0)
+            Memory::ReturnFreeBlocks(); // reading pictures leaves many
+        for (const std::string &name : fetchedForScene)
+            if (const auto entry = fetched.find(name); entry != fetched.end()) {
+                unwanted.push_back(std::move(entry->second)); // it may still be running
+                fetched.erase(entry);
+            }
+        fetchedForScene.clear();
+        std::erase_if(unwanted, IsReady);
+    }
+
+    void BeginScene() {
+        fetchedForScene.clear();
+        for (const auto &[name, reading] : fetched)
+            fetchedForScene.push_back(name);
+    }
+
     const Picture &AddPlaceholder(std::string_view name) {
         return *Add(std::string(name), InAllSizes(Placeholder()));
     }
 
 private:
+    static constexpr unsigned UNSEEN_FRAMES = 90;
+
+    // Large sizes as they were read, until it is clear which of them are drawn.
+    struct ReadSizes {
+        AllSizes Sizes;
+        unsigned Since = 0; // frame
+    };
+
+    static bool IsReady(const std::future<AllSizes> &reading) {
+        return reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    }
+
+    std::map<const Picture *, ReadSizes>::iterator KeepForNow(const Picture &picture, AllSizes sizes) {
+        std::erase_if(sizes, [](const Pixels &pixels) { return !IsLarge(pixels); });
+        return readAgain.insert_or_assign(&picture, ReadSizes{std::move(sizes), frame}).first;
+    }
+
+    bool LacksSheets(const Picture &picture) const {
+        return !readAgain.contains(&picture) &&
+               std::ranges::any_of(picture.copies, [](const Picture::Copy &copy) { return !copy.Sheet; });
+    }
+
+    Picture *AddSingle(const std::string &name, AllSizes sizes) {
+        const auto small = std::ranges::find_if_not(sizes, IsLarge);
+        if (small == sizes.begin())
+            return Add(name, sizes);
+        Picture *picture = Add(name, {small, sizes.end()});
+        picture->width = sizes.front().Width;
+        picture->height = sizes.front().Height;
+        const auto count = static_cast<size_t>(small - sizes.begin());
+        picture->ownSheets.resize(count);
+        std::vector<Picture::Copy> absent;
+        for (size_t i = 0; i < count; i++)
+            absent.push_back(
+                {nullptr, {0, 0, static_cast<float>(sizes[i].Width), static_cast<float>(sizes[i].Height)}});
+        picture->copies.insert(picture->copies.begin(), absent.begin(), absent.end());
+        large.push_back(picture);
+        KeepForNow(*picture, std::move(sizes));
+        return picture;
+    }
+
     Picture *Add(const std::string &name, const AllSizes &sizes) {
         auto picture = std::make_unique<Picture>();
         picture->name = name;
@@ -284,6 +388,11 @@ private:
     std::map<std::string, PartsFile, std::less<>> files;
     std::map<std::string, std::future<AllSizes>, std::less<>> fetched;
     std::map<std::string, std::future<PartsFile>, std::less<>> fetchedFiles;
+    std::vector<std::string> fetchedForScene; // what the scene does not draw soon, it will hardly need
+    std::vector<std::future<AllSizes>> unwanted;
+    std::vector<const Picture *> large;
+    std::map<const Picture *, ReadSizes> readAgain;
+    unsigned frame = 0;
 };
 
 const Picture &Picture::Find(std::string_view name) {
@@ -301,6 +410,22 @@ void Picture::FetchPartsAhead(const std::string &file) {
     PictureStore::The().FetchPartsAhead(file);
 }
 
+void Picture::Tidy() {
+    PictureStore::The().Tidy();
+}
+
+void Picture::BeginScene() {
+    PictureStore::The().BeginScene();
+}
+
+const Picture::Copy &Picture::CopyAt(size_t size) const {
+    if (!copies[size].Sheet)
+        return PictureStore::The().Restore(*this, size);
+    if (size < ownSheets.size())
+        ownSheets[size].LastDrawn = PictureStore::The().Frame();
+    return copies[size];
+}
+
 bool Picture::Exists(std::string_view name) {
     return PictureStore::The().Find(name) != nullptr;
 }
@@ -311,7 +436,7 @@ const Picture::Copy &Picture::CopyFor(float screenWidth, float screenHeight) con
     while (best + 1 < copies.size() && copies[best + 1].Area.width >= screenWidth * NEARLY &&
            copies[best + 1].Area.height >= screenHeight * NEARLY)
         best++;
-    return copies[best];
+    return CopyAt(best);
 }
 
 const Picture::Copy &Picture::CopyOfSize(int screenWidth, int screenHeight) const {
@@ -328,8 +453,11 @@ const Picture::Copy &Picture::CopyOfSize(int screenWidth, int screenHeight) cons
             return copy;
     if (fitted.size() >= MOST)
         return CopyFor(size.x, size.y);
+    const Copy &full = CopyAt(0);
+    if (full.Area.Size() != Size())
+        return full; // for as long as its file is being read
     // Pointers to copies last only while a shape is recorded, so the list may move.
-    const Pixels pixels = Shrunk(*copies.front().Sheet, copies.front().Area, screenWidth, screenHeight);
+    const Pixels pixels = Shrunk(*full.Sheet, full.Area, screenWidth, screenHeight);
     fitted.push_back(Sheets::Add(pixels.Data, screenWidth, screenHeight));
     return fitted.back();
 }

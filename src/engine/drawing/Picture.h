@@ -2,13 +2,15 @@
 
 #include "drawing/Texture.h"
 
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace quorvan {
 
-// A picture from the game's assets. It is loaded once, when it is first asked for, and stays valid.
+// A picture from the game's assets. It is loaded when it is first asked for, and stays valid. What is too
+// large to share a sheet with others takes up memory only while it is drawn; later it is read again.
 class Picture {
 public:
     // "flags/germany" is the file pictures/flags/germany.png (or .jpg), or the part "germany" of
@@ -21,6 +23,10 @@ public:
     static void FetchAhead(std::string_view name);
     // The same for a file of parts ("flags").
     static void FetchPartsAhead(const std::string &file);
+    // To be called before every frame that is drawn: gives back the memory of what is no longer seen.
+    static void Tidy();
+    // To be called when a scene has been loaded: what was fetched ahead for it is soon drawn or dropped.
+    static void BeginScene();
 
     const std::string &Name() const { return name; }
     // In pixels of the file.
@@ -45,11 +51,18 @@ public:
 private:
     friend class PictureStore;
 
+    const Copy &CopyAt(size_t size) const;
+
     std::string name;
     int width = 0;
     int height = 0;
     const Picture *face = nullptr;
-    mutable std::vector<Copy> copies;
+    mutable std::vector<Copy> copies; // one without a sheet is not in memory now
+    struct OwnSheet {
+        std::shared_ptr<quorvan::Texture> Texture;
+        unsigned LastDrawn = 0; // frame
+    };
+    mutable std::vector<OwnSheet> ownSheets; // of the largest copies
     mutable std::vector<Copy> fitted;
 };
 

@@ -19,8 +19,12 @@ Texture::Pixel Texture::Pixel::From(const Colour &colour) {
 }
 
 Texture::Texture(int width, int height)
-    : width(std::max(width, 0)), height(std::max(height, 0)),
-      pixels(static_cast<size_t>(this->width) * static_cast<size_t>(this->height)), endChanged(this->height) {
+    : Texture(std::max(width, 0), std::max(height, 0),
+              std::vector<Pixel>(static_cast<size_t>(std::max(width, 0)) *
+                                 static_cast<size_t>(std::max(height, 0)))) {}
+
+Texture::Texture(int width, int height, std::vector<Pixel> pixels)
+    : width(width), height(height), pixels(std::move(pixels)), endChanged(height) {
     changes++;
 }
 

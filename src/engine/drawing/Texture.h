@@ -23,6 +23,7 @@ public:
 
     // Starts out transparent.
     Texture(int width, int height);
+    Texture(int width, int height, std::vector<Pixel> pixels);
     ~Texture();
     Texture(const Texture &) = delete;
     Texture &operator=(const Texture &) = delete;

@@ -2,6 +2,7 @@
 
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
+#include "drawing/Picture.h"
 #include "drawing/Renderer.h"
 #include "interface/Canvas.h"
 #include "interface/Pointer.h"
@@ -38,6 +39,7 @@ void ChangeScene() {
     now.Scene = std::make_unique<Scene>();
     SceneLoader::Load(*now.Scene, std::exchange(now.Next, {}));
     now.Scene->Begin();
+    Picture::BeginScene();
     if (const auto call = std::exchange(Stage::FirstSceneLoaded, nullptr))
         call();
 }
@@ -51,6 +53,7 @@ void Stage::Draw() {
     const quorvan::Scene &scene = *now.Scene;
     if (!now.Renderer)
         now.Renderer = std::make_unique<Renderer>();
+    Picture::Tidy();
     now.List.Clear();
     for (const Camera *camera : scene.FindAll<Camera>())
         if (camera->Enabled())

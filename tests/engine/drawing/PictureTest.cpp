@@ -54,6 +54,26 @@ TEST_F(PictureTest, FetchingAheadChangesNothingButTheWait) {
     EXPECT_EQ(Log::Lines(), std::vector<std::string>{"Error: Missing picture never/there"});
 }
 
+TEST_F(PictureTest, LargeOnesAreReadAgainAfterNobodySawThem) {
+    std::vector<Pixel> pixels(600 * 600, GREEN);
+    pixels[0] = RED;
+    MakePicture("large", 600, 600, pixels);
+    const auto draw = [this] {
+        list.Clear();
+        list.Image(Picture::Find("large"), {0, 0, 600, 600});
+        return Draw(0, 0);
+    };
+    EXPECT_EQ(draw(), RED);
+    const unsigned changes = Texture::Changes();
+    EXPECT_EQ(draw(), RED);
+    EXPECT_EQ(Texture::Changes(), changes) << "it was still there";
+    list.Clear();
+    for (int frame = 0; frame < 300; frame++)
+        Picture::Tidy();
+    EXPECT_EQ(draw(), RED);
+    EXPECT_GT(Texture::Changes(), changes) << "it took up memory for nothing";
+}
+
 TEST_F(PictureTest, FineLinesSurviveWhenDrawnSmall) {
     // Every eighth column is white; what is clear is red and must not shine through.
     std::vector<Pixel> pixels;
