@@ -6,6 +6,7 @@
 #include "Model/LocationManager.h"
 #include "Model/Order.h"
 #include "TurnEngine/GameLogic.h"
+#include "interface/Button.h"
 #include "interface/Label.h"
 #include "platform/Input.h"
 #include "scene/Fields.h"
@@ -44,8 +45,13 @@ void LiveTutorialManager::ShowNextTutorialBox() {
 
 void LiveTutorialManager::OnFrame() {
     ProgressionTimer -= Scene()->FrameSeconds();
-    if (IsStepDone())
+    if (IsStepDone() && !IsBeingClosed())
         ShowNextTutorialBox();
+}
+
+// Its cross must not count as the tap that some steps ask for.
+bool LiveTutorialManager::IsBeingClosed() const {
+    return std::ranges::any_of(Object()->GetInTree<Button>(), &Button::IsPressed);
 }
 
 bool LiveTutorialManager::IsParadropOrdered() const {

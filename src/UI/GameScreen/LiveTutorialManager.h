@@ -25,6 +25,7 @@ public:
 
 private:
     bool IsStepDone() const;
+    bool IsBeingClosed() const;
     bool IsParadropOrdered() const;
 
     UIManager *ui = nullptr;

@@ -27,6 +27,18 @@ protected:
     }
 };
 
+TEST_F(TutorialTest, CanBeClosedInEveryStep) {
+    for (const int taps : {0, 1}) { // the first step is done by a tap anywhere
+        Start("Husky");
+        Rest(1.2f);
+        for (int i = 0; i < taps; ++i)
+            TapTheSea();
+        Rest(1.2f);
+        player.Tap("EndTutorial");
+        EXPECT_FALSE(player.IsShown("Tutorial"));
+    }
+}
+
 TEST_F(TutorialTest, LeadsThroughTheFirstTurn) {
     Start("Husky");
     EXPECT_TRUE(player.IsShown("Step0"));
