@@ -179,12 +179,14 @@ void MapIcons::ChooseDetails(const std::vector<const Location *> &places, std::v
         for (const Side *side : {&Allied, &Axis})
             show(*place, side->front(), take);
     const bool near = Camera->Size <= DetailsUntil;
-    for (std::size_t i = FirstDetail; i <= Allied.size(); ++i)
+    for (std::size_t i = FirstDetail; i < Allied.size(); ++i)
         for (const Location *place : places)
             for (const Side *side : {&Allied, &Axis})
-                show(*place, i < side->size() ? (*side)[i] : "Neutral", [&](const Rect &area) {
+                show(*place, (*side)[i], [&](const Rect &area) {
                     return near && area.width > 0 && IsFree(area, taken) && take(area);
                 });
+    for (const Location *place : places) // a flag on the army's corner, as important as the army
+        show(*place, "Neutral", [this](const Rect &) { return Camera->Size <= 2 * DetailsUntil; });
 }
 
 Rect MapIcons::AreaOf(const Graphic &graphic) const {

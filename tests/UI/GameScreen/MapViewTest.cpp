@@ -83,6 +83,20 @@ TEST_F(MapViewTest, NamesStepAsideBeforeTheyGiveWay) {
         EXPECT_TRUE(place->LabelText->Visible) << place->Name;
 }
 
+TEST_F(MapViewTest, NeutralCountriesAreSeenAsSuch) {
+    Start("Europe1939");
+    for (const float zoom : {2.0f, 4.0f}) {
+        ui->SetMapCamera({0, 0, -5}, zoom);
+        player.Frames();
+        const auto hasFlag = [this](const char *place) {
+            const SceneObject *flag = Part(place, "Neutral");
+            return flag->IsShown() && flag->Get<Sprite>()->Visible;
+        };
+        EXPECT_TRUE(hasFlag("Amsterdam")) << "its army must not hide the flag";
+        EXPECT_FALSE(hasFlag("Warsaw"));
+    }
+}
+
 TEST_F(MapViewTest, AlliesForcesHaveTheirOwnColour) {
     GameLogic::PlayerNation[0] = Nations::US;
     Start("Husky");
