@@ -7,6 +7,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/SaveFile.h"
+#include "interface/Button.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "scene/Stage.h"
@@ -109,8 +110,11 @@ void MenuManager::ShowSaveSlots(const std::string &Title) {
     HideAllPanels();
     Write(SaveSlotHeading, Title);
     bool used = false;
-    for (std::size_t slot = 0; slot < SaveSlotLabel.size(); ++slot)
+    for (std::size_t slot = 0; slot < SaveSlotLabel.size(); ++slot) {
         used |= Files::Exists(SaveFile::SlotPath(static_cast<int>(slot)));
+        if (Button *button = SaveSlotLabel[slot]->Object()->GetInParents<Button>())
+            button->SetInteractive(GameLogic::NewGame || CustomMissionSelected || ValidSave[slot]);
+    }
     Show(OverwriteWarning, GameLogic::NewGame || (CustomMissionSelected && used));
     Show(SaveSlotPanel);
 }

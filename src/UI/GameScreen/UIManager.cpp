@@ -152,6 +152,7 @@ void UIManager::ShowAllPlaces() const {
 }
 
 void UIManager::ShowControlsOfMode() {
+    Show(SkipBattlesButton, mode == MODE_REVIEW && ReviewIndex >= 0);
     if (mode == MODE_DEFAULT) {
         Write(OrderText, "");
         Hide(OrderText, SelectedUnitText);
@@ -300,6 +301,7 @@ void UIManager::Describe(Fields &fields) {
     fields("ReviewNextButton", ReviewNextButton);
     fields("ReplayButton", ReplayButton);
     fields("LogButton", LogButton);
+    fields("SkipBattlesButton", SkipBattlesButton);
     fields("AARSkipButton", AARSkipButton);
     fields("CancelButton", CancelButton);
     fields("ParadropButton", ParadropButton);
@@ -333,6 +335,7 @@ void UIManager::Describe(Fields &fields) {
     fields.Operation("ToggleRepeatOrders", &UIManager::ToggleRepeatOrders, this);
     fields.Operation("ReturnToMenu", &UIManager::ReturnToMenu, this);
     fields.Operation("ReviewNext", &UIManager::ReviewNext, this);
+    fields.Operation("SkipBattles", &UIManager::SkipBattles, this);
     fields.Operation("ReplayAction", &UIManager::ReplayAction, this);
     fields.Operation("ModeOrder", &UIManager::ModeOrder, this);
     fields.Operation("ModeCancel", &UIManager::ModeCancel, this);

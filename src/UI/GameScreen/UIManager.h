@@ -154,6 +154,7 @@ public:
     SceneObject *ReviewNextButton = nullptr;
     SceneObject *ReplayButton = nullptr;
     SceneObject *LogButton = nullptr;
+    SceneObject *SkipBattlesButton = nullptr;
     SceneObject *AARSkipButton = nullptr;
     SceneObject *CancelButton = nullptr;
     SceneObject *ParadropButton = nullptr;
@@ -210,6 +211,7 @@ public:
 
     // The review.
     void ReviewNext();
+    void SkipBattles();
     void StartActionDisplay();
     void ReplayAction() { StartActionDisplay(); }
     void ShowIntelligence();

@@ -89,6 +89,19 @@ TEST_F(SaveSlotTest, WarnsBeforeASavedGameIsLost) {
     EXPECT_TRUE(player.IsShown("OverwriteWarning"));
 }
 
+TEST_F(SaveSlotTest, OnlyGamesCanBeLoadedButAnySlotCanTakeANewOne) {
+    Save(3, Game([](SaveFile &) {}));
+    OpenMenu();
+    const auto open = [this](const char *slot) { return player.Find<Button>(slot)->Interactive(); };
+    menu->ContinueGame();
+    EXPECT_TRUE(open("Slot3"));
+    EXPECT_FALSE(open("Slot4"));
+    menu->ShowCampaignSelect();
+    menu->StartCampaign();
+    EXPECT_TRUE(open("Slot3"));
+    EXPECT_TRUE(open("Slot4"));
+}
+
 TEST_F(SaveSlotTest, ACustomMissionTakesAnySlot) {
     OpenMenu();
     menu->CustomMissionSelected = true;
