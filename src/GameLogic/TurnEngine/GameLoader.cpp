@@ -66,6 +66,7 @@ bool GameLogic::LoadEncodedFile() {
     const std::optional<SaveFile> file = text ? SaveFile::FromText(*text) : std::nullopt;
     if (!file) {
         Log::Error("The saved game can't be read: ", LoadFile);
+        LoadFailed = true;
         ui->ReturnToMenu();
         return false;
     }
@@ -77,6 +78,7 @@ bool GameLoader::Load() {
     for (const LocationSave &record : file.Locations)
         names.push_back(record.Name);
     if (!game.CanPlay(file.CampaignName, &names)) {
+        GameLogic::LoadFailed = true;
         game.ui->ReturnToMenu();
         return false;
     }

@@ -53,6 +53,7 @@ void GameLogic::ResetStatics() {
     SaveSlot = 0;
     Difficulty = 2;
     LoadFile.clear();
+    LoadFailed = false;
     DateStatic = -1;
     SpainInvolved = false;
 }

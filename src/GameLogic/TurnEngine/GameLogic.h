@@ -50,6 +50,7 @@ public:
     inline static int SaveSlot = 0;
     inline static int Difficulty = 2;
     inline static std::string LoadFile;
+    inline static bool LoadFailed = false; // for the menu, which then tells the player
 
     inline static GameLogic *GameLogicStatic =
         nullptr;                              // the scene's instance, for rules that hold no reference

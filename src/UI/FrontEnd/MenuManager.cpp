@@ -5,6 +5,7 @@
 #include "GameScreen/SceneParts.h"
 #include "GameScreen/ScreenRotationManager.h"
 #include "MapManager.h"
+#include "TurnEngine/GameLogic.h"
 #include "interface/ScrollView.h"
 #include "interface/TextField.h"
 #include "platform/Files.h"
@@ -27,6 +28,7 @@ void MenuManager::OnStart() {
         Hide(ScreenRotationDropdown, ScreenRotationOptionLabel);
     }
     ShowMenu();
+    LoadProblem->Object()->SetActive(std::exchange(GameLogic::LoadFailed, false));
     if (MusicManager::MusicEnabled)
         MusicPlayer->Play();
     SummariseSaveSlots();
@@ -92,6 +94,7 @@ void MenuManager::Describe(Fields &fields) {
     fields("LastGameButton", LastGameButton);
     fields("LastGameText", LastGameText);
     fields("VersionText", VersionText);
+    fields("LoadProblem", LoadProblem);
     fields("MusicPlayer", MusicPlayer);
     fields("ManualScroller", ManualScroller);
 

@@ -65,6 +65,7 @@ public:
     SceneObject *LastGameButton = nullptr; // goes straight on with the game that was saved last
     Label *LastGameText = nullptr;
     Label *VersionText = nullptr;
+    Label *LoadProblem = nullptr; // shown when the player comes back from a game that could not be loaded
     SoundSource *MusicPlayer = nullptr;
     ScrollView *ManualScroller = nullptr;
 

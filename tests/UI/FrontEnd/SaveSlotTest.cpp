@@ -73,6 +73,19 @@ TEST_F(SaveSlotTest, ASlotThatCantBeReadIsNoGame) {
     EXPECT_TRUE(menu->ValidSave[2]);
 }
 
+TEST_F(SaveSlotTest, SaysSoWhenAGameCanNotBeLoaded) {
+    Save(0, Game([](SaveFile &f) { f.CampaignName = "Atlantis"; }));
+    OpenMenu();
+    EXPECT_FALSE(player.IsShown("LoadProblem"));
+    player.Tap("LastGameButton");
+    player.Frames(10);
+    EXPECT_TRUE(player.IsShown("MenuPanel"));
+    EXPECT_TRUE(player.IsShown("LoadProblem"));
+    player.TakePicture("menu-load-problem");
+    OpenMenu();
+    EXPECT_FALSE(player.IsShown("LoadProblem"));
+}
+
 TEST_F(SaveSlotTest, WarnsBeforeASavedGameIsLost) {
     OpenMenu();
     menu->CustomMissionSelected = true;
