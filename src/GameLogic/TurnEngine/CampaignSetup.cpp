@@ -107,6 +107,8 @@ bool GameLogic::SetCampaign(const std::string &CampaignName,
     else
         ApplyCampaignSettings();
     DateStatic = CalculateDateInt(0);
+    if (NewGame)
+        UpdateWeather(); // the first turn has the weather of its season too
 
     uman->InitialiseUnits();
     if (!SandboxManager::SandboxEnabled && NewGame)

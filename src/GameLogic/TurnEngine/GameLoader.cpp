@@ -195,7 +195,9 @@ void GameLoader::ApplyLocations() {
         places.push_back(location);
         if (!location)
             continue;
-        location->SetTeamIcon(IsTeam(record.Team) ? record.Team : location->Team);
+        if (IsTeam(record.Team))
+            location->Team = record.Team; // of a sea zone too, which its icon never changes
+        location->SetTeamIcon(location->Team);
         location->IntelLevel = {std::max(record.IntelLevel0, 0.0f), std::max(record.IntelLevel1, 0.0f)};
         if (Nations::IsNation(record.Nationality))
             location->Nationality = record.Nationality;

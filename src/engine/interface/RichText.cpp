@@ -122,6 +122,8 @@ RichText::RichText(std::string_view text, const Font &font, float size, float wi
         text.remove_prefix(wordEnd);
     }
     writer.Finish();
+    if (lines.size() > 1 && lines.back().Pieces.empty())
+        lines.pop_back(); // a break at the end closes a line and begins none
 }
 
 float RichText::Width() const {

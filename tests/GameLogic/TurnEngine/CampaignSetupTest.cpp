@@ -61,6 +61,15 @@ TEST_F(CampaignSetup, ShowsOnlyTheChosenCampaign) {
     EXPECT_EQ(game.victory->Object()->Name, "Husky");
 }
 
+TEST_F(CampaignSetup, BeginsWithTheWeatherOfTheSeason) {
+    ASSERT_TRUE(game.SetCampaign("WinterWar"));
+    const Location &petsamo = *map.lman.GetLocation("Petsamo");
+    EXPECT_LT(petsamo.Temperature, 0);
+    EXPECT_TRUE(petsamo.SnowCovered);
+    ASSERT_TRUE(game.SetCampaign("Husky"));
+    EXPECT_GT(map.lman.GetLocation("Tripoli")->Temperature, 20);
+}
+
 TEST_F(CampaignSetup, DrawsSandboxMaps) {
     SandboxManager::SandboxEnabled = true;
     SandboxManager::StartMonth = 5;

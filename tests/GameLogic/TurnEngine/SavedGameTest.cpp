@@ -101,6 +101,14 @@ TEST_F(SavedGame, GoesOnAsIfNothingHadHappened) {
     EXPECT_EQ(Warnings(), 0);
 }
 
+TEST_F(SavedGame, SeasStayWithTheSideThatRulesThem) {
+    SaveFile file = Mission();
+    LocationSave &sea = file.Locations[static_cast<std::size_t>(Place(file, "Central Mediterranean"))];
+    sea.Team = 1 - sea.Team;
+    Continued game(file);
+    EXPECT_EQ(game.lman.GetLocation("Central Mediterranean")->Team, sea.Team);
+}
+
 TEST_F(SavedGame, RefusesWhatCannotBePlayed) {
     class Screen : public GameScreen {
     public:

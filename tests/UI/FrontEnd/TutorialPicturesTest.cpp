@@ -59,7 +59,7 @@ protected:
 };
 
 TEST_P(TutorialPicturesTest, TheStepsWorkAsTold) {
-    Random::Seed(3);
+    Random::Seed(2);
     player.Resize(GetParam().Width, GetParam().Height);
     GameLogic::PlayerTeam[0] = Teams::AXIS;
     Start("WesternDesert");
