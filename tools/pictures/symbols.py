@@ -176,6 +176,36 @@ def highlight():
     return canvas.picture()
 
 
+def laurel():
+    """For the winner: two branches around a star."""
+    canvas = Canvas(288, 216)
+    for side in (-1, 1):
+        canvas.pen.save()
+        canvas.pen.translate(144, 104)
+        canvas.pen.scale(side, 1)
+        canvas.pen.arc(0, 0, 78, math.radians(-48), math.radians(84))
+        canvas.stroke(c.OLIVE_DARK, 5)
+        for step in range(8):
+            angle = math.radians(78 - step * 17.5)
+            for lean, colour in ((0.62, c.OLIVE), (-0.62, c.OLIVE_LIGHT)):
+                canvas.pen.save()
+                canvas.pen.translate(78 * math.cos(angle), 78 * math.sin(angle))
+                canvas.pen.rotate(angle - math.pi / 2 + lean)
+                length = 34 - step * 1.6
+                canvas.pen.move_to(0, 0)
+                canvas.pen.curve_to(length * 0.3, -length * 0.34, length * 0.8, -length * 0.26, length, 0)
+                canvas.pen.curve_to(length * 0.8, length * 0.26, length * 0.3, length * 0.34, 0, 0)
+                canvas.pen.close_path()
+                canvas.stroke(c.OLIVE_DARK, 2.5, keep=True)
+                canvas.fill(colour)
+                canvas.pen.restore()
+        canvas.pen.restore()
+    canvas.star(144, 104, 46, inner=0.45)
+    canvas.stroke(c.INK, 9, keep=True)
+    canvas.fill(c.BRASS_LIGHT)
+    return canvas.picture()
+
+
 def target():
     """A light on the map, so that the place in it stands out."""
     canvas = Canvas(128, 128)
@@ -362,7 +392,7 @@ def symbols():
         parts[name], parts[name + "+"] = counter(*size, mark)
     parts |= {
         "place-axis": place_mark(c.AXIS), "place-allied": place_mark(c.ALLIED), "place-sea": sea_mark(),
-        "port": on_place("anchor", 52), "supply-source": on_place("crates", 54), "neutral": neutral(), "highlight": highlight(), "target": target(),
+        "port": on_place("anchor", 52), "supply-source": on_place("crates", 54), "neutral": neutral(), "highlight": highlight(), "target": target(), "laurel": laurel(),
         "supply-low": supply_warning(c.BRASS_LIGHT, c.INK, False), "supply-none": supply_warning("#c9432f", c.PAPER_LIGHT, True),
         "objective-axis": objective(c.AXIS), "objective-allied": objective(c.ALLIED),
         "range-infantry": range_label(c.OLIVE, ("soldier", 20, 16, 62)),

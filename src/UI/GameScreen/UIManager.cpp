@@ -261,6 +261,7 @@ void UIManager::Describe(Fields &fields) {
     fields("DateText", DateText);
     fields("AlertText", AlertText);
     fields("VictoryText", VictoryText);
+    fields("VictoryDetails", VictoryDetails);
     fields("InfoText", InfoText);
     fields("ActionDisplayTitle", ActionDisplayTitle);
     fields("OverviewText", OverviewText);

@@ -108,6 +108,7 @@ public:
     Label *DateText = nullptr;
     Label *AlertText = nullptr;
     Label *VictoryText = nullptr;
+    Label *VictoryDetails = nullptr;
     Label *InfoText = nullptr;
     Label *ActionDisplayTitle = nullptr;
     Label *OverviewText = nullptr;

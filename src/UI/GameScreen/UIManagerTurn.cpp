@@ -10,6 +10,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "interface/Image.h"
 #include "platform/Log.h"
+#include "platform/Text.h"
 
 namespace quorvan {
 
@@ -24,6 +25,13 @@ void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
         Write(VictoryText, LocalisationManager::GetString(Game->victor == Teams::AXIS
                                                               ? LocalisationManager::TEXT_AXIS_VICTORY
                                                               : LocalisationManager::TEXT_ALLIED_VICTORY));
+        const auto losses = [this](LocalisationManager::TextId heading, std::size_t team) {
+            return "\n" + LocalisationManager::GetString(heading) + ": " +
+                   Text::N0(Game->TotalCasualties[team]);
+        };
+        Write(VictoryDetails, Game->date.Format("d MMMM yyyy", LocalisationManager::culture) +
+                                  losses(LocalisationManager::TEXT_TOTAL_AXIS_CASUALTIES, Teams::AXIS) +
+                                  losses(LocalisationManager::TEXT_TOTAL_ALLIED_CASUALTIES, Teams::ALLIED));
         GameOver = true;
     } else if (!GameOver) {
         Show(EndTurnButton);
