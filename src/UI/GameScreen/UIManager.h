@@ -272,7 +272,8 @@ public:
 
 private:
     bool StartGame();
-    void ShowAllPlaces() const;
+    void ShowTheatre() const;
+    bool ShowPlaces(const std::vector<Location *> &places, float farthest) const;
     void ShowControlsOfMode();
     void ShowNews();
     void FadeAlert();

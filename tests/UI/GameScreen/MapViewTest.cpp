@@ -8,6 +8,7 @@
 #include "Model/Squadron.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
+#include "TurnEngine/VictoryCondition.h"
 #include "drawing/Camera.h"
 #include "drawing/LineRenderer.h"
 #include "drawing/Picture.h"
@@ -60,18 +61,23 @@ TEST_F(MapViewTest, NamesGiveWayToThoseOfBiggerPlaces) {
     }
 }
 
-TEST_F(MapViewTest, TheFirstViewShowsEveryPlaceFromNear) {
-    for (const char *campaign : {"Husky", "Poland", "WesternDesert"}) {
-        Start(campaign);
+TEST_F(MapViewTest, TheFirstViewShowsTheTheatreFromNear) {
+    const auto expectInView = [this](const std::vector<Location *> &places) {
         Rest();
-        const Camera &camera = *player.Find<Camera>("MapCamera");
-        const Rect seen = camera.VisibleWorld();
-        for (const Location *place : game->lman->location) {
+        const Rect seen = player.Find<Camera>("MapCamera")->VisibleWorld();
+        for (const Location *place : places) {
             const Vector2 at = place->TransformCached.XY();
             EXPECT_TRUE(seen.Overlaps({at.x, at.y, 0.01f, 0.01f})) << place->Name;
         }
-        EXPECT_LE(camera.Size, 2);
+    };
+    for (const char *campaign : {"Husky", "Poland"}) {
+        Start(campaign);
+        expectInView(game->lman->location);
+        EXPECT_LT(player.Find<Camera>("MapCamera")->Size, 2);
     }
+    Start("ElAlamein"); // reaches from the Atlantic to Suez
+    expectInView(game->victory->AxisMandatory);
+    expectInView(game->victory->AlliedMandatory);
 }
 
 // Gela is small, but the tutorial asks for it.
