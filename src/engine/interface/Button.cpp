@@ -7,7 +7,6 @@ namespace quorvan {
 void Button::Describe(Fields &fields) {
     Control::Describe(fields);
     fields("Clicked", Clicked);
-    fields("Key", Key);
     fields.Operation("Press", &Button::Press, this);
 }
 

@@ -3,8 +3,6 @@
 #include "interface/Control.h"
 #include "scene/Event.h"
 
-#include <string>
-
 namespace quorvan {
 
 class Button : public Control {
@@ -15,7 +13,6 @@ public:
     void Press(); // as the player does
 
     Event Clicked;
-    std::string Key; // presses the button too, wherever a tap could: "Space"
 };
 
 } // namespace quorvan

@@ -1,10 +1,8 @@
 #include "interface/Pointer.h"
 
 #include "drawing/Camera.h"
-#include "interface/Button.h"
 #include "interface/Canvas.h"
 #include "interface/Element.h"
-#include "interface/LayoutRect.h"
 #include "interface/TapArea.h"
 #include "interface/TextField.h"
 #include "platform/Input.h"
@@ -174,35 +172,9 @@ void Hover(const Scene &scene, const PointerEvent &event) {
     SendTo(under, &Component::OnPointerEnter, event);
 }
 
-bool CanBeTapped(const Scene &scene, const Button &button) {
-    const Canvas *canvas = button.Object()->GetInParents<Canvas>();
-    const LayoutRect *rect = button.Object()->Get<LayoutRect>();
-    if (!canvas || !rect)
-        return false;
-    const SceneObject *under = ElementAt(scene, rect->Area().Centre() * canvas->Scale());
-    while (under && under != button.Object())
-        under = under->Parent();
-    return under;
-}
-
-// A key presses one button at most: the first of those that a tap could reach.
-void PressKeys(const Scene &scene) {
-    for (const Input::Key &key : Input::Keys()) {
-        if (key.Repeated || state.Focus)
-            continue;
-        const std::vector<Button *> buttons = scene.FindAll<Button>();
-        const auto pressed = std::ranges::find_if(buttons, [&](const Button *button) {
-            return button->Key == key.Name && button->Interactive() && CanBeTapped(scene, *button);
-        });
-        if (pressed != buttons.end())
-            (*pressed)->Press();
-    }
-}
-
 } // namespace
 
 void Pointer::RunFrame(Scene &scene) {
-    PressKeys(scene);
     for (const Input::PointerStep &step : Input::PointerSteps()) {
         PointerEvent event;
         event.Position = step.Position;

@@ -202,35 +202,6 @@ TEST_F(TurnTest, ALoadedGameGoesOnWhereItWasSaved) {
     EXPECT_EQ(player.Text("SelectedText"), "Tunis");
 }
 
-TEST_F(TurnTest, CanBeEndedAndReviewedWithKeys) {
-    Start("Husky");
-    player.Key("Return");
-    player.Frames(2);
-    EXPECT_EQ(game->TurnNumber, 1);
-    for (int pages = 0; ui->mode == UIManager::MODE_REVIEW && pages < 20; ++pages)
-        player.Key("Space");
-    EXPECT_EQ(ui->mode, UIManager::MODE_DEFAULT);
-    CloseNews();
-    player.Key("Space"); // one press too many must not end the next turn
-    EXPECT_EQ(game->TurnNumber, 1);
-
-    for (const bool open : {true, false}) {
-        player.Key("Escape");
-        player.Frames();
-        EXPECT_EQ(player.IsShown("MenuBox"), open);
-    }
-    player.Tap("Tunis");
-    player.Tap("GroundTabButton");
-    player.Tap("DivisionItem");
-    player.Frames();
-    player.Tap("MoveButton");
-    player.Frames();
-    player.Key("Escape"); // takes back the order first
-    player.Frames();
-    EXPECT_NE(ui->mode, UIManager::MODE_ORDER);
-    EXPECT_FALSE(player.IsShown("MenuBox"));
-}
-
 TEST_F(TurnTest, TheRestOfTheBattlesCanBeSkipped) {
     Start("Europe1939");
     EndTurn();

@@ -42,23 +42,6 @@ TEST_F(ControlsTest, AllCanBeLookedAt) {
     player.TakePicture("controls-upright");
 }
 
-TEST_F(ControlsTest, AKeyPressesAButtonThatATapCouldReach) {
-    int pressed = 0;
-    Button *button = player.Find<Button>("Press");
-    button->Key = player.Find<Button>("Unusable")->Key = "Space";
-    button->Clicked.Listen([&](const Argument &) { ++pressed; });
-    player.Key("Space");
-    EXPECT_EQ(pressed, 1);
-    player.Key("Return");
-    player.Tap("Month"); // its list covers all
-    player.Key("Space");
-    EXPECT_EQ(pressed, 1);
-    player.TapAt({5, 5});
-    player.Tap("Written"); // a blank to write
-    player.Key("Space");
-    EXPECT_EQ(pressed, 1);
-}
-
 TEST_F(ControlsTest, AButtonActsOnlyWhenPressAndReleaseFallOnIt) {
     int pressed = 0;
     player.Find<Button>("Press")->Clicked.Listen([&](const Argument &) { ++pressed; });
