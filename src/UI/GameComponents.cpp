@@ -39,7 +39,6 @@
 #include "Model/UnitManager.h"
 #include "Opponent/AI.h"
 #include "Opponent/AIAssistant.h"
-#include "OrderTargets.h"
 #include "RangeCircleRenderer.h"
 #include "TurnEngine/GameLogic.h"
 #include "VoronoiRegions.h"
@@ -64,7 +63,6 @@ void RegisterGameComponents() {
     ComponentType::Register<MapManager>("MapManager");
     ComponentType::Register<MapIcons>("MapIcons");
     ComponentType::Register<MapTiles>("MapTiles");
-    ComponentType::Register<OrderTargets>("OrderTargets");
     ComponentType::Register<RangeCircleRenderer>("RangeCircleRenderer");
     ComponentType::Register<VoronoiRegions>("VoronoiRegions");
 

@@ -140,7 +140,6 @@ public:
 
     // Orders. AddOrder answers with a refusal for the player, or "" when the order stands.
     std::string AddOrder(Unit *u, Location *b, int type);
-    std::string RefusalOf(const Unit *u, const Location *b, int type); // what AddOrder would answer
     void DeleteOrder(Order *o);
 
     // Set-up, saving and loading. Both ways into a game answer false, and change nothing, when there is no

@@ -106,14 +106,11 @@ std::string RefuseSeaRoute(const Location *source, const Location *target, const
 
 } // namespace
 
-std::string GameLogic::RefusalOf(const Unit *u, const Location *b, int type) {
-    lman->LastCalculatedPath.clear();
-    const std::string refusal = RefuseOrder(u, b, type);
-    return !refusal.empty() || CallsOff(*u, b, type) ? refusal : RefuseStrikeOrMarch(u, b, type);
-}
-
 std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
-    if (const std::string refusal = RefusalOf(u, b, type); !refusal.empty())
+    std::string refusal = RefuseOrder(u, b, type);
+    if (refusal.empty() && !CallsOff(*u, b, type))
+        refusal = RefuseStrikeOrMarch(u, b, type);
+    if (!refusal.empty())
         return refusal;
     if (CallsOff(*u, b, type)) {
         DeleteOrder(u->Order);

@@ -92,7 +92,6 @@ void UIManager::OnFrame() {
     else if ((mode == MODE_SELECT || mode == MODE_ORDER) && SelectedUnits == 0)
         mode = MODE_DEFAULT;
     ShowControlsOfMode();
-    ShowTargets();
     if (mode == MODE_DEFAULT)
         ShowNews();
     FadeAlert();
@@ -167,7 +166,6 @@ bool UIManager::ShowPlaces(const std::vector<Location *> &places, float farthest
 }
 
 void UIManager::ShowControlsOfMode() {
-    Show(SkipBattlesButton, mode == MODE_REVIEW && ReviewIndex >= 0);
     if (mode == MODE_DEFAULT) {
         Write(OrderText, "");
         Hide(OrderText, SelectedUnitText);
@@ -317,7 +315,6 @@ void UIManager::Describe(Fields &fields) {
     fields("ReviewNextButton", ReviewNextButton);
     fields("ReplayButton", ReplayButton);
     fields("LogButton", LogButton);
-    fields("SkipBattlesButton", SkipBattlesButton);
     fields("AARSkipButton", AARSkipButton);
     fields("CancelButton", CancelButton);
     fields("ParadropButton", ParadropButton);
@@ -351,7 +348,6 @@ void UIManager::Describe(Fields &fields) {
     fields.Operation("ToggleRepeatOrders", &UIManager::ToggleRepeatOrders, this);
     fields.Operation("ReturnToMenu", &UIManager::ReturnToMenu, this);
     fields.Operation("ReviewNext", &UIManager::ReviewNext, this);
-    fields.Operation("SkipBattles", &UIManager::SkipBattles, this);
     fields.Operation("ReplayAction", &UIManager::ReplayAction, this);
     fields.Operation("ModeOrder", &UIManager::ModeOrder, this);
     fields.Operation("ModeCancel", &UIManager::ModeCancel, this);

@@ -155,7 +155,6 @@ public:
     SceneObject *ReviewNextButton = nullptr;
     SceneObject *ReplayButton = nullptr;
     SceneObject *LogButton = nullptr;
-    SceneObject *SkipBattlesButton = nullptr;
     SceneObject *AARSkipButton = nullptr;
     SceneObject *CancelButton = nullptr;
     SceneObject *ParadropButton = nullptr;
@@ -212,7 +211,6 @@ public:
 
     // The review.
     void ReviewNext();
-    void SkipBattles();
     void StartActionDisplay();
     void ReplayAction() { StartActionDisplay(); }
     void ShowIntelligence();
@@ -282,7 +280,6 @@ private:
     void ShowOverview();
     void OrderTickedUnits(Location *target);
     Unit *TickedUnit(const SceneObject *item) const;
-    void ShowTargets();
     void WarnOfWar(const Unit &unit, const Location &target);
     void RefreshList();
 
@@ -305,8 +302,6 @@ private:
     bool PlayerTookPart(const AAR &report) const;
     void ShowArrowsTo(const Location *reviewed);
     void ScrollReportToTop();
-
-    int TargetsMode = -1; // the mode in which the targets were last looked up; -1 has them looked up again
 };
 
 } // namespace quorvan

@@ -65,14 +65,6 @@ void UIManager::ReviewNext() {
     ScrollReportToTop();
 }
 
-// On to the reinforcements: late in the war a turn can have fifty battles.
-void UIManager::SkipBattles() {
-    if (mode != MODE_REVIEW || ReviewIndex < 0)
-        return;
-    ShowReinforcements();
-    UpdateUnitIcons();
-}
-
 bool UIManager::PlayerTookPart(const AAR &report) const {
     const int player = GameLogic::PlayerNation[0];
     if (Nations::IsNation(player))

@@ -8,7 +8,6 @@
 #include "Model/Order.h"
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
-#include "OrderTargets.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Toggle.h"
 #include "scene/Scene.h"
@@ -83,26 +82,6 @@ void UIManager::RefreshList() {
         RefreshTaskForceList();
 }
 
-// Lights up where the order can lead, as long as the map waits for a target.
-void UIManager::ShowTargets() {
-    OrderTargets *targets = TargetsMode == mode ? nullptr : Scene()->Find<OrderTargets>();
-    if (!targets)
-        return;
-    TargetsMode = mode;
-    targets->Places.clear();
-    if (mode != MODE_ORDER || !UnitListItemGridTransform)
-        return;
-    std::vector<const Unit *> units;
-    for (const SceneObject *item : UnitListItemGridTransform->Children())
-        if (const Unit *unit = TickedUnit(item))
-            units.push_back(unit);
-    for (const Location *place : LocMan->location)
-        if (std::ranges::any_of(units, [&](const Unit *unit) {
-                return unit->Location != place && Game->RefusalOf(unit, place, order).empty();
-            }))
-            targets->Places.push_back(place);
-}
-
 // The unit of a list item, if it is ticked and the player commands it.
 Unit *UIManager::TickedUnit(const SceneObject *item) const {
     const Toggle *tick = item->Get<Toggle>();
@@ -145,7 +124,6 @@ void UIManager::ModeOrder(int OrderCode) {
         ResetRangeCircles();
     else if (tab == TAB_AIR && SelectedBase)
         SetRangeCircleIfAircraftSelected();
-    TargetsMode = -1;
 }
 
 void UIManager::ModeCancel() {

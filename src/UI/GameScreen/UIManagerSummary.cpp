@@ -67,7 +67,6 @@ void Shrink(float &radius, float km) {
 
 void UIManager::UpdateSelected() {
     SelectedUnits = 0;
-    TargetsMode = -1;
     Write(SelectedUnitText, "");
     ResetRangeCircles();
     if (!SelectedBase)

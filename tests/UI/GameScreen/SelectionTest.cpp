@@ -7,7 +7,6 @@
 #include "Model/Ship.h"
 #include "Model/TaskForce.h"
 #include "Model/Teams.h"
-#include "OrderTargets.h"
 #include "interface/Toggle.h"
 #include "platform/Text.h"
 
@@ -57,32 +56,6 @@ TEST_F(SelectionTest, NoCircleStaysAfterTheSelection) {
     EXPECT_FALSE(AnyCircle());
     EXPECT_FALSE(player.IsShown("Highlight"));
     EXPECT_EQ(player.Text("SelectedText"), "Overview");
-}
-
-TEST_F(SelectionTest, ThePlacesThatAnOrderCanReachAreLit) {
-    Start("Husky");
-    Open("Tunis", "GroundTabButton");
-    player.Tap("SelectArmourButton");
-    player.Frames();
-    const std::vector<const Location *> &lit = player.Find<OrderTargets>("OrderTargets")->Places;
-    EXPECT_TRUE(lit.empty());
-    player.Tap("MoveButton");
-    player.Frames();
-    EXPECT_EQ(std::ranges::count(lit, Place("Sfax")), 1);
-    EXPECT_EQ(std::ranges::count(lit, Place("Gela")), 0) << "there is no road";
-    EXPECT_EQ(std::ranges::count(lit, Place("Tunis")), 0);
-    player.Tap("CancelButton");
-    player.Frames();
-    EXPECT_TRUE(lit.empty());
-
-    player.Tap("SelectArmourButton");
-    player.Frames();
-    player.Tap("SeaTransportButton");
-    player.Frames();
-    EXPECT_EQ(std::ranges::count(lit, Place("Gela")), 1);
-    player.Tap("SelectNoneButton"); // leaves nobody to order about
-    player.Frames();
-    EXPECT_TRUE(lit.empty());
 }
 
 TEST_F(SelectionTest, OrdersGoOnlyToUnitsThatThePlayerCommands) {

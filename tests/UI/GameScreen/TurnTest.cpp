@@ -202,17 +202,6 @@ TEST_F(TurnTest, ALoadedGameGoesOnWhereItWasSaved) {
     EXPECT_EQ(player.Text("SelectedText"), "Tunis");
 }
 
-TEST_F(TurnTest, TheRestOfTheBattlesCanBeSkipped) {
-    Start("Europe1939");
-    EndTurn();
-    ASSERT_GE(ui->ReviewIndex, 0);
-    player.Tap("SkipBattlesButton");
-    player.Frames();
-    EXPECT_EQ(ui->ReviewIndex, UIManager::REVIEW_REINFORCEMENTS);
-    EXPECT_EQ(player.Text("SelectedText"), "Reinforcements");
-    EXPECT_FALSE(player.IsShown("SkipBattlesButton"));
-}
-
 TEST_F(TurnTest, AReviewShowsThePlayersNationOnlyIfHeWishesSo) {
     GameLogic::PlayerNation[0] = Nations::US;
     Start("Husky");
