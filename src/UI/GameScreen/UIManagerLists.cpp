@@ -84,6 +84,7 @@ void UIManager::KeepTick(const SceneObject *item, int slot) {
 void UIManager::FinishList() {
     if (IntelAtSelectedBase() <= 0)
         AddItem(UnknownItem);
+    Show(UnitListPanel->Child("NoUnits"), UnitListItemGridTransform->Children().empty());
     Layout::UpdateAll(*Scene());
     if (ScrollView *view = UnitListPanel->Get<ScrollView>())
         view->SetVerticalPosition(1);
