@@ -206,18 +206,6 @@ def laurel():
     return canvas.picture()
 
 
-def target():
-    """A light on the map, so that the place in it stands out."""
-    canvas = Canvas(128, 128)
-    for radius, alpha in ((62, 0.2), (57, 0.25), (52, 0.35)):
-        canvas.pen.arc(64, 64, radius, 0, math.tau)
-        canvas.fill(c.BRASS_LIGHT, alpha)
-    canvas.pen.arc(64, 64, 52, 0, math.tau)
-    canvas.stroke(c.INK, 8, 0.7, keep=True)
-    canvas.stroke(c.PAPER_LIGHT, 5)
-    return canvas.picture()
-
-
 def range_label(colour, *marks):
     canvas = badge(colour, size=96)
     for name, left, top, size in marks:
@@ -392,7 +380,7 @@ def symbols():
         parts[name], parts[name + "+"] = counter(*size, mark)
     parts |= {
         "place-axis": place_mark(c.AXIS), "place-allied": place_mark(c.ALLIED), "place-sea": sea_mark(),
-        "port": on_place("anchor", 52), "supply-source": on_place("crates", 54), "neutral": neutral(), "highlight": highlight(), "target": target(), "laurel": laurel(),
+        "port": on_place("anchor", 52), "supply-source": on_place("crates", 54), "neutral": neutral(), "highlight": highlight(), "laurel": laurel(),
         "supply-low": supply_warning(c.BRASS_LIGHT, c.INK, False), "supply-none": supply_warning("#c9432f", c.PAPER_LIGHT, True),
         "objective-axis": objective(c.AXIS), "objective-allied": objective(c.ALLIED),
         "range-infantry": range_label(c.OLIVE, ("soldier", 20, 16, 62)),

@@ -9,19 +9,9 @@ namespace quorvan {
 
 namespace {
 
+// This list has words for the four oldest kinds only.
 std::string_view ClassWord(int aircraftClass) {
-    switch (aircraftClass) {
-    case AircraftType::FIGHTER:
-        return "fighters";
-    case AircraftType::DIVE_BOMBER:
-        return "dive bombers";
-    case AircraftType::LEVEL_BOMBER:
-        return "level bombers";
-    case AircraftType::TORPEDO_BOMBER:
-        return "torpedo bombers";
-    default:
-        return "";
-    }
+    return aircraftClass <= AircraftType::LEVEL_BOMBER ? UnitMenuItem::AircraftWord(aircraftClass) : "";
 }
 
 std::string Exactly(const Squadron &s) {

@@ -65,25 +65,6 @@ std::string AircraftLine(const Squadron &s) {
     return Text::Plain(s.Strength) + "x " + type.Name + " (" + kind + ")";
 }
 
-std::string_view AircraftWord(int aircraftClass) {
-    switch (aircraftClass) {
-    case AircraftType::FIGHTER:
-        return "fighters";
-    case AircraftType::DIVE_BOMBER:
-        return "dive bombers";
-    case AircraftType::LEVEL_BOMBER:
-        return "level bombers";
-    case AircraftType::TORPEDO_BOMBER:
-        return "torpedo bombers";
-    case AircraftType::FIGHTER_BOMBER:
-        return "fighter bombers";
-    case AircraftType::RECON:
-        return "recon aircraft";
-    default:
-        return "aircraft";
-    }
-}
-
 std::string Describe(const Squadron &s, float intel) {
     if (intel > 50) {
         std::string host;
@@ -94,7 +75,7 @@ std::string Describe(const Squadron &s, float intel) {
     }
     if (intel > 25) {
         return s.Name + "\n" + std::string(UnitMenuItem::StrengthBand(s)) + " " +
-               std::string(AircraftWord(s.Type->Class));
+               std::string(UnitMenuItem::AircraftWord(s.Type->Class));
     }
     return intel > 5 ? s.Name + "\nUnknown strength" : "Unknown unit";
 }
@@ -146,6 +127,25 @@ Unit *UnitMenuItem::ShownUnit() const {
     if (dvn)
         return dvn;
     return sqn ? static_cast<Unit *>(sqn) : tf;
+}
+
+std::string_view UnitMenuItem::AircraftWord(int aircraftClass) {
+    switch (aircraftClass) {
+    case AircraftType::FIGHTER:
+        return "fighters";
+    case AircraftType::DIVE_BOMBER:
+        return "dive bombers";
+    case AircraftType::LEVEL_BOMBER:
+        return "level bombers";
+    case AircraftType::TORPEDO_BOMBER:
+        return "torpedo bombers";
+    case AircraftType::FIGHTER_BOMBER:
+        return "fighter bombers";
+    case AircraftType::RECON:
+        return "recon aircraft";
+    default:
+        return "aircraft";
+    }
 }
 
 std::string_view UnitMenuItem::StrengthBand(const Squadron &s) {

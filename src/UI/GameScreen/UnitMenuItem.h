@@ -34,6 +34,7 @@ public:
 
     // How many aircraft there are, as far as a viewer of middling knowledge can tell.
     static std::string_view StrengthBand(const Squadron &s);
+    static std::string_view AircraftWord(int aircraftClass); // "dive bombers"
     static std::string TextOf(const TaskForce &t, float intel);
 
     // The unit shown; the other two hold nothing.

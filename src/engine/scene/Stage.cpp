@@ -5,6 +5,7 @@
 #include "drawing/Picture.h"
 #include "drawing/Renderer.h"
 #include "interface/Canvas.h"
+#include "interface/Layout.h"
 #include "interface/Pointer.h"
 #include "platform/Sound.h"
 #include "platform/Window.h"
@@ -95,8 +96,7 @@ void Stage::RunSteps(float seconds) {
         return;
     Pointer::RunFrame(*now.Scene);
     now.Scene->RunFrame(seconds);
-    for (Canvas *canvas : now.Scene->FindAll<Canvas>())
-        canvas->Update(Window::Size());
+    Layout::UpdateAll(*now.Scene);
 }
 
 void Stage::Run() {
