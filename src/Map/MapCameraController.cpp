@@ -2,6 +2,7 @@
 
 #include "GameScreen/ScreenRotationManager.h"
 #include "drawing/Camera.h"
+#include "interface/Pointer.h"
 #include "platform/Input.h"
 #include "platform/Log.h"
 #include "platform/Window.h"
@@ -9,6 +10,7 @@
 #include "scene/Scene.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace quorvan {
 
@@ -45,7 +47,8 @@ void MapCameraController::OnCreate() {
 }
 
 void MapCameraController::OnFrame() {
-    Input::TouchSupported &&Window::Kind != Window::Platform::Web ? HandleTouch() : HandleMouse();
+    const bool byFinger = Input::TouchSupported || !Input::Touches().empty() || wasZoomingLastFrame;
+    byFinger && Window::Kind != Window::Platform::Web ? HandleTouch() : HandleMouse();
     const float seconds = Scene()->FrameSeconds();
     CameraLerpTimer -= seconds;
     if (CameraLerpTimer > 0) {
@@ -84,10 +87,15 @@ void MapCameraController::HandleTouch() {
         wasZoomingLastFrame = true;
         return;
     }
-    wasZoomingLastFrame = false;
+    const bool wasZooming = std::exchange(wasZoomingLastFrame, false);
     if (touches.size() != 1)
         return;
     const Input::Touch &touch = touches[0];
+    if (wasZooming) { // whoever stays on the screen drags from where he is
+        originalTouchPosition = lastPanPosition = touch.Position;
+        panFingerId = touch.FingerId;
+        return;
+    }
     if (touch.Phase == Input::Phase::Began) {
         originalTouchPosition = lastPanPosition = touch.Position;
         panFingerId = touch.FingerId;
@@ -131,7 +139,7 @@ void MapCameraController::MoveCameraSmooth(const Vector3 &Destination, float Tar
 
 void MapCameraController::PanCamera(const Vector2 &newPanPosition) {
     const Vector2 step = (lastPanPosition - newPanPosition) / ScreenScaleFactor;
-    if (step.Length() < LongestPanStep) {
+    if (step.Length() < LongestPanStep && !Pointer::DragIsTaken()) {
         const float speed = PanSpeed * ZoomLevel;
         Object()->SetPosition(Object()->Position() + Vector3{step.x * speed, step.y * speed, 0});
     }

@@ -3,6 +3,7 @@
 #include "drawing/Camera.h"
 #include "interface/Canvas.h"
 #include "interface/Element.h"
+#include "interface/ScrollView.h"
 #include "interface/TapArea.h"
 #include "interface/TextField.h"
 #include "platform/Input.h"
@@ -17,7 +18,7 @@ namespace quorvan {
 
 namespace {
 
-constexpr float DragStartsAfter = 10; // pixels on a screen 720 high
+constexpr float DragStartsAfter = 16; // pixels on a screen 720 high
 
 using Handler = bool (Component::*)(const PointerEvent &);
 
@@ -87,7 +88,7 @@ SceneObject *PlaceAt(const Scene &scene, const Vector2 &position) {
     for (const TapArea *area : scene.FindAll<TapArea>()) {
         const float distance = Distance(camera.ToPixels(area->Object()->Position()), position);
         const float reach = std::max(area->Radius * area->Object()->Scale().x * camera.PixelsPerUnit(),
-                                     area->FingerRadius * static_cast<float>(Window::Height()) / 720);
+                                     area->FingerRadius * static_cast<float>(std::min(Window::Width(), Window::Height())) / 720);
         if (distance <= reach && (!nearest || distance < best)) {
             nearest = area->Object();
             best = distance;
@@ -103,6 +104,10 @@ SceneObject *TargetAt(const Scene &scene, const Vector2 &position) {
 
 void Press(const Scene &scene, PointerEvent event) {
     SceneObject *target = TargetAt(scene, event.Position);
+    // Whoever stops a gliding list presses nothing in it.
+    for (SceneObject *at = target; at; at = at->Parent())
+        if (ScrollView *list = at->Get<ScrollView>(); list && list->Stop())
+            target = at;
     const auto holdsFocus = [&] {
         for (const SceneObject *object = target; object; object = object->Parent())
             if (object == state.Focus)
@@ -126,12 +131,12 @@ void Move(PointerEvent event) {
         return;
     event.Target = state.Pressed;
     event.PressedAt = state.PressedAt;
-    const float threshold = DragStartsAfter * static_cast<float>(Window::Height()) / 720;
+    const float threshold = DragStartsAfter * static_cast<float>(std::min(Window::Width(), Window::Height())) / 720;
     if (!state.Dragging && Distance(event.Position, state.PressedAt) > threshold) {
         state.Dragging = true;
         state.DragHandler = Send(state.Pressed, &Component::OnDragBegin, event);
         // What is dragged elsewhere is no longer pressed; an item that takes the drag itself still is.
-        if (state.DragHandler != state.PressHandler) {
+        if (state.DragHandler && state.DragHandler != state.PressHandler) {
             SendTo(state.PressHandler, &Component::OnPointerUp, event);
             state.PressHandler = nullptr;
             state.ClickHandler = nullptr;
@@ -153,7 +158,7 @@ void Release(const Scene &scene, PointerEvent event, bool cancelled) {
     // A control acts only when press and release fall on it; a place on the map, only when nothing was
     // dragged.
     SceneObject *pressed = state.ClickHandler;
-    if (cancelled || !pressed || (state.Dragging && !state.DragHandler))
+    if (cancelled || !pressed || (state.Dragging && !state.DragHandler && !pressed->GetInParents<Canvas>()))
         return;
     for (SceneObject *at = TargetAt(scene, event.Position); at; at = at->Parent())
         for (SceneObject *own = pressed; own; own = own->Parent())
@@ -196,6 +201,10 @@ void Pointer::RunFrame(Scene &scene) {
 
 void Pointer::Reset() {
     state = {};
+}
+
+bool Pointer::DragIsTaken() {
+    return state.Down && state.DragHandler;
 }
 
 Vector2 Pointer::Position() {

@@ -29,6 +29,7 @@ public:
     static bool IsOverInterface(const Scene &scene, const Vector2 &position);
     static bool IsOverInterface(const Scene &scene);
     static Vector2 Position();
+    static bool DragIsTaken(); // by a list, a slider or another control
 
     // The text field that takes the keys, if any.
     static SceneObject *Focus();

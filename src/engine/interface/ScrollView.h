@@ -2,6 +2,8 @@
 
 #include "interface/Element.h"
 
+#include <utility>
+
 namespace quorvan {
 
 class ScrollBar;
@@ -21,6 +23,7 @@ public:
     float MaxHeight = 0;
 
     SceneObject *Content() const { return content; }
+    bool Stop() { return std::exchange(speed, 0.0f) != 0; }
     void SetContent(SceneObject *object);
 
     // 1 shows the top of the content, 0 its end.

@@ -3,6 +3,7 @@
 #include "interface/Canvas.h"
 #include "interface/LayoutRect.h"
 #include "interface/Pointer.h"
+#include "interface/ScrollView.h"
 #include "scene/Fields.h"
 
 #include <algorithm>
@@ -71,12 +72,18 @@ void Slider::Follow(const PointerEvent &event) {
 
 bool Slider::OnPointerDown(const PointerEvent &event) {
     Control::OnPointerDown(event);
+    before = value;
     Follow(event);
     return true;
 }
 
-bool Slider::OnDragBegin(const PointerEvent &) {
-    return true;
+bool Slider::OnDragBegin(const PointerEvent &event) {
+    const Vector2 way = event.Position - event.PressedAt;
+    ScrollView *list = Object()->GetInParents<ScrollView>();
+    if (!list || std::abs(way.x) >= std::abs(way.y))
+        return true;
+    SetValue(before);
+    return false;
 }
 
 bool Slider::OnDrag(const PointerEvent &event) {

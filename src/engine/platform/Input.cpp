@@ -17,7 +17,7 @@ using Action = enum Input::PointerStep::Kind;
 
 // What came in since the last frame, in order.
 struct Event {
-    enum class Type { Move, Press, Release, Wheel, FingerDown, FingerMove, FingerUp, Key, Text };
+    enum class Type { Move, Press, Release, Wheel, FingerDown, FingerMove, FingerUp, LetGo, Key, Text };
     Type What = Type::Move;
     Vector2 Position;
     float Wheel = 0;
@@ -144,6 +144,13 @@ void Handle(const Event &event) {
         break;
     case Event::Type::FingerUp:
         LiftFinger(event.Finger, event.Position);
+        break;
+    case Event::Type::LetGo:
+        if (state.Held)
+            Point(Action::Cancel, state.Pointer);
+        state.PointerFinger.reset();
+        for (Input::Touch &touch : state.Touches)
+            touch.Phase = Input::Phase::Ended;
         break;
     case Event::Type::Key:
         state.Keys.push_back(event.Key);
@@ -272,6 +279,10 @@ void Input::TouchMove(int64_t finger, Vector2 position) {
 
 void Input::TouchUp(int64_t finger, Vector2 position) {
     Add(Event::Type::FingerUp, position, finger);
+}
+
+void Input::LetGo() {
+    Add(Event::Type::LetGo);
 }
 
 void Input::PressKey(std::string_view name, bool control, bool shift, bool repeated) {

@@ -66,6 +66,8 @@ public:
     static void TouchDown(int64_t finger, Vector2 position);
     static void TouchMove(int64_t finger, Vector2 position);
     static void TouchUp(int64_t finger, Vector2 position);
+    // The player has left the window: whatever was held is let go without acting.
+    static void LetGo();
     static void PressKey(std::string_view name, bool control = false, bool shift = false,
                          bool repeated = false);
     static void TypeText(std::string_view text);

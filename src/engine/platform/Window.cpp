@@ -59,6 +59,8 @@ void HandleWindowEvent(const SDL_WindowEvent &event) {
         ReadSize();
     else if (event.event == SDL_WINDOWEVENT_EXPOSED)
         state.Changes++;
+    else if (event.event == SDL_WINDOWEVENT_FOCUS_LOST || event.event == SDL_WINDOWEVENT_MINIMIZED)
+        Input::LetGo();
 }
 
 void HandleKey(const SDL_KeyboardEvent &event) {
