@@ -54,7 +54,7 @@ def how_long(settings, places):
     turns = -(-(first_day(settings["VictoryTimeout"]) - start).days // days)
     minutes = turns * (1 + places / 50)  # as far as one can tell: large maps take longer to look over
     length = "An hour or less" if minutes <= 60 else "An evening" if minutes <= 150 else "Several evenings"
-    return f"Begins on {written(start)}. {length}: at most {turns} turns of {days} days."
+    return f"Begins on {written(start)}. {length}: at most {turns} turns of {days} day{'s' if days > 1 else ''}."
 
 
 def ways_to_win(settings, side, enemy):
