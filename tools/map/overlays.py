@@ -14,8 +14,8 @@ from overland import Overland
 
 NEUTRAL = [name for name in countries.CLOSED if name != "Iran"]
 SPAIN = ["Spain", "Andorra"]
-VEIL = (122, 116, 104)
-VEIL_STRENGTH = 0.30
+VEIL = (170, 162, 144)
+VEIL_STRENGTH = 0.72
 
 LANGUAGES = ("English", "German", "Russian")
 FONTS = "/usr/share/fonts/truetype/noto/NotoSerif-"

@@ -533,7 +533,14 @@ FLAGS = {
     "czechoslovakia": czechoslovakia,
 }  # in the order of the nations
 
-EARLIER = {"imperial-germany": lambda canvas: across(canvas, BLACK, WHITE, RED)}  # only on cards
+def white_ensign(canvas):
+    """Of the warships of the Commonwealth."""
+    canvas.box(0, 0, WIDTH, HEIGHT, WHITE)
+    cross(canvas, WIDTH / 2, HEIGHT / 2, 12, RED)
+    union(canvas, WIDTH / 2 - 6, HEIGHT / 2 - 6)
+
+
+EARLIER = {"imperial-germany": lambda canvas: across(canvas, BLACK, WHITE, RED), "white-ensign": white_ensign}  # never on a list
 
 
 def cloth(fine):

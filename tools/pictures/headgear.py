@@ -435,7 +435,7 @@ def fur_hat(card, colour, badge):
 
     card.solid(crown, colour, depth=3)
     card.solid(lambda: card.round_box(-28, -37, 56, 20, 9), fur, depth=2.6)
-    badge_on(card, "star#b5382c", y=-28)
+    badge_on(card, "#4f7fb8", y=-28)  # the cockade
 
 
 def tall_fur(card, colour, badge):

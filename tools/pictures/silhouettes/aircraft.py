@@ -82,7 +82,7 @@ def american(entry):
         return Livery("#5f7888", marks=marks)
     if entry.name.startswith(silver):
         nose = {"P-51D": RED, "P-47D": BLACK, "P-38L": "", "B-17G": "", "B-24J": ""}.get(entry.name.split()[0], "")
-        return Livery(SILVER, marks="us", nose=nose, stripes=entry.name.startswith(("P-51D", "P-47D")))
+        return Livery(SILVER, marks="us", nose=nose, stripes=entry.name.startswith("P-51D"))
     return Livery(OLIVE_DRAB, marks=marks)
 
 
@@ -105,7 +105,7 @@ def british(entry):
         return Livery("#c2a873", "#8a6a46", BANDS, marks=marks)
     if entry.kind == "FIGHTER" and entry.year >= 1941 or name.startswith("Mosquito"):
         return Livery("#858f8e", "#56634a", BANDS, marks=marks, band="#b9d0cc",
-                      stripes=name.startswith(("Typhoon", "Tempest", "Spitfire Mk. IX", "Mosquito FB Mk. VI")) and entry.year >= 1942)
+                      stripes=name.startswith(("Typhoon", "Tempest", "Spitfire Mk. IX", "Mosquito FB Mk. VI")) and entry.year >= 1944)
     return Livery("#806a48", "#4e5b3d", BANDS, marks=marks)
 
 

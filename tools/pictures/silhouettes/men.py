@@ -22,8 +22,8 @@ class Uniform:
 GERMAN = Uniform("#707b68", "german", "#565f52", gun="pistol")
 BRITISH = Uniform("#91805a", "british", "#6c6a4a", gun="bren")
 SQUADS = {
-    0: GERMAN, 65: Uniform("#94845a", "dutch", "#6d6a49"), 66: Uniform("#7f876e", "italian", "#66704f"), 67: Uniform("#e4e2d8", "german", "#dcdad0", pack="#8a8878", gun="drum"),
-    78: BRITISH, 1: Uniform("#9c8e5c", "soviet", "#5f6b45", gun="drum"), 5: Uniform("#84805a", "american", "#5d6040", "#8d8258", gun="bren"),
+    0: GERMAN, 65: Uniform("#94845a", "dutch", "#6d6a49"), 66: Uniform("#7f876e", "italian", "#66704f"), 67: Uniform("#8f938c", "german", "#6c716a", gun="drum"),
+    78: BRITISH, 1: Uniform("#9c8e5c", "soviet", "#5f6b45", gun="drum"), 5: Uniform("#84805a", "american", "#5d6040", "#8d8258", gun="pistol"),
     6: Uniform("#66624f", "cap", "#54503f", "#7a6c4c", gun="pistol"), 69: Uniform("#6f8074", "dutch", "#5c6a5d"),
 }
 

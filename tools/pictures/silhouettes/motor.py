@@ -24,7 +24,7 @@ PAINTS = {
 
 class Motor:
     def __init__(self, shape, paint, scale):
-        self.shape, self.model = shape, Model(scale, lift=0.36)
+        self.shape, self.model = shape, Model(scale, lift=0.2)
         self.body, self.second, self.third, self.mark = PAINTS[paint]
         self.signs = []  # painted over the camouflage
         self.near, self.far = -shape.width / 2, shape.width / 2
@@ -75,7 +75,11 @@ class Motor:
         a, b = length / 2, width / 2
         roof = dark(self.body, 0.6) if tank.open_top else self.roof
         model, grow = self.model, {ROUND: (0.96, 0.96), BOX: (0.95, 0.92), CAST: (0.72, 0.7), SLOPED: (0.8, 0.76)}[tank.shape]
-        if tank.shape in (ROUND, CAST):
+        if tank.shape == CAST and not tank.open_top:  # rounded: steep below, flat above
+            edge = bottom + height * 0.6
+            model.drum(x, 0, length, width, bottom, edge, self.body, roof, taper=(0.93, 0.93), edge=False)
+            model.drum(x, 0, length * 0.93, width * 0.93, edge, top, self.body, roof, taper=(0.72, 0.72))
+        elif tank.shape in (ROUND, CAST):
             model.drum(x, 0, length, width, bottom, top, self.body, roof, taper=grow)
         else:
             cut = 0.55 if tank.shape == SLOPED else 0.9

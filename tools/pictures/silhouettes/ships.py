@@ -28,8 +28,8 @@ def paint_of(entry, ship):
     nation = SAME.get(entry.nation, entry.nation)
     paint = PAINTS.get(nation, Paint("#959c97", "#a3aaa4", "#8f8468"))
     flag = "" if nation == "GENERIC" else entry.nation.lower().replace("_", "-")
-    if flag == "dutch" or flag == "japan":
-        flag = entry.nation.lower()
+    if nation == "BRITAIN":
+        flag = "white-ensign"
     marks, deck = paint.marks, paint.deck
     if entry.kind == "SUBMARINE":
         hull = {"GERMANY": "#8b938f", "ITALY": "#8f9a92", "BRITAIN": "#6d7b7d", "US": "#4b565c"}.get(nation, "#7b8583")

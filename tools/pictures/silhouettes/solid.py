@@ -60,7 +60,7 @@ class Model:
         """`scale` is pixels a metre; `lift` is how much of the depth shows, the sine of the
         viewer's angle; `stretch` makes all a little higher than it is, for small pictures."""
         self.scale, self.deep, self.high = scale, lift, stretch * math.sqrt(1 - lift * lift)
-        self.blocks, self.strokes, self.after, self.slopes, self.faces = [], [], [], [], []
+        self.blocks, self.strokes, self.after, self.slopes, self.faces, self.reach = [], [], [], [], [], []
 
     def block(self, outline, bottom, top, side, roof=None, **more):
         self.blocks.append(Block(outline, bottom, top, side, roof, **more))
@@ -97,6 +97,7 @@ class Model:
         spots += [self.place(*point) for points, _, _ in self.strokes for point in points]
         spots += [self.place(x, y, z) for s in self.slopes for x, z in s.profile for y in (s.near, s.far)]
         spots += [self.place(spots[0][0] / self.scale, y, -0.08) for y, _, _ in self.faces]
+        spots += [self.place(*point) for point in self.reach]
         xs, ys = zip(*spots)
         return min(xs), min(ys), max(xs), max(ys)
 

@@ -36,6 +36,11 @@ def sloped(length, width, low, high, front=0.28, rear=0.1, **more):
     return Tank(length, width, ((0, low), (rear, high), (1 - front, high), (1, low)), **more)
 
 
+def casemate(length, width, low, deck, high, start, end, **more):
+    """An assault gun: a fixed fighting room over the whole width, no turret."""
+    return Tank(length, width, ((0, low), (0.02, deck), (start, deck), (start + 0.03, high), (end - 0.05, high), (end + 0.04, (low + high) / 2), (0.985, low)), **more)
+
+
 PANZER_III = boxy(5.5, 2.95, 0.95, 1.75, 0.2, wheels=6, turret=(0.56, 2.1, 1.9, 0.75), shape=SLOPED, gun=(1.9, 0.12))
 PANZER_IV = boxy(5.9, 2.88, 1.0, 1.85, 0.2, wheels=8, turret=(0.56, 2.2, 2.0, 0.8), shape=SLOPED, gun=(2.6, 0.16), brake=True)
 SHERMAN = sloped(5.9, 2.62, 1.05, 1.95, 0.26, 0.04, wheels=6, suspension=PAIRS, turret=(0.54, 2.3, 2.1, 0.85), gun=(1.9, 0.15), cupola=0.25)
@@ -47,7 +52,7 @@ TIGER = boxy(6.3, 3.55, 1.1, 1.85, 0.2, wheels=8, suspension=OVERLAP, track=1.0,
 T_26 = boxy(4.6, 2.4, 0.85, 1.45, 0.3, wheels=8, suspension=PAIRS, turret=(0.56, 1.7, 1.5, 0.8), shape=ROUND, gun=(1.2, 0.1), cupola=0)
 STUART = boxy(4.5, 2.4, 1.0, 1.75, 0.28, wheels=4, suspension=PAIRS, turret=(0.52, 1.6, 1.5, 0.7), shape=BOX, gun=(1.1, 0.1), cupola=0.25)
 R_35 = sloped(4.0, 1.9, 0.85, 1.5, 0.34, 0.12, wheels=5, turret=(0.56, 1.4, 1.3, 0.75), gun=(0.5, 0.13), cupola=0.25)
-STUG = boxy(5.5, 2.95, 0.95, 1.6, 0.24, wheels=6, turret=(0.5, 2.9, 2.2, 0.5), shape=SLOPED, gun=(0, 0), cupola=0.2, hull_gun=(0.74, 1.75, 2.6, 0.17))
+STUG = casemate(5.5, 2.95, 0.95, 1.45, 2.0, 0.3, 0.72, wheels=6, hull_gun=(0.72, 1.7, 2.6, 0.17))
 LT_35 = boxy(4.9, 2.1, 0.9, 1.55, 0.26, wheels=8, suspension=PAIRS, turret=(0.56, 1.6, 1.5, 0.7), shape=ROUND, gun=(1.2, 0.1))
 
 TANKS = {
@@ -71,7 +76,7 @@ TANKS = {
     36: (replace(SHERMAN, turret=(0.53, 2.4, 2.1, 0.75), shape=SLOPED, gun=(2.5, 0.14), cupola=0, open_top=True), "us"),
     37: (boxy(5.0, 2.7, 0.85, 1.3, 0.45, wheels=6, turret=(0.26, 2.2, 2.4, 0.8), shape=SLOPED, gun=(0, 0), cupola=0, open_top=True, hull_gun=(0.46, 1.7, 2.2, 0.13), brake=True), "soviet"),
     38: (boxy(6.3, 3.5, 1.05, 1.65, 0.26, wheels=6, track=0.95, turret=(0.58, 2.9, 2.3, 0.9), gun=(3.2, 0.2), brake=True, cupola=0.3), "us"),
-    39: (boxy(6.8, 3.1, 1.1, 1.6, 0.3, wheels=6, turret=(0.66, 3.0, 2.5, 0.85), shape=SLOPED, gun=(0, 0), cupola=0.15, hull_gun=(0.86, 1.95, 3.2, 0.2)), "soviet"),
+    39: (casemate(6.8, 3.1, 1.1, 1.6, 2.4, 0.46, 0.86, wheels=6, hull_gun=(0.86, 1.9, 3.2, 0.2), brake=True), "soviet"),
     40: (R_35, "romanian"), 42: (sloped(3.2, 1.4, 0.6, 1.25, 0.4, 0.25, wheels=6, track=0.6, hull_gun=(0.62, 1.0, 0.5, 0.05)), "sand"),
     41: (boxy(5.64, 2.72, 1.05, 2.0, 0.28, wheels=6, suspension=PAIRS, turret=(0.5, 1.5, 1.5, 0.7), gun=(1.1, 0.1), cupola=0.45, sponson=(0.72, 1.55, 1.3)), "desert"),
     43: (boxy(4.0, 2.05, 0.8, 1.25, 0.34, wheels=5, track=0.7, turret=(0.56, 1.3, 1.3, 0.5), shape=SLOPED, gun=(0.5, 0.05), cupola=0, twin=True), "grey"),
@@ -80,10 +85,10 @@ TANKS = {
     47: (boxy(3.65, 1.8, 0.7, 1.1, 0.3, wheels=4, suspension=PAIRS, track=0.65, turret=(0.4, 1.5, 1.6, 0.7), shape=SLOPED, gun=(0.9, 0.1), cupola=0, open_top=True), "polish"),
     48: (replace(SHERMAN, turret=(0.54, 2.7, 2.2, 0.88), gun=(2.6, 0.15), brake=True, cupola=0.3), "us"), 49: (SHERMAN, "british"),
     50: (replace(PANZER_IV, gun=(0.9, 0.2), brake=False), "grey"),
-    51: (replace(M13, turret=(0.54, 2.4, 2.0, 0.35), shape=BOX, gun=(0, 0), hull_gun=(0.76, 1.6, 1.1, 0.18), brake=True), "sand"),
+    51: (casemate(4.9, 2.2, 0.9, 1.45, 1.9, 0.3, 0.74, wheels=8, suspension=PAIRS, hull_gun=(0.74, 1.6, 1.1, 0.18), brake=True), "sand"),
     52: (replace(M13, length=4.7, hull_gun=(0.74, 1.35, 1.0, 0.1), gun=(0.5, 0.06)), "desert"), 53: (BT, "finnish"),
     54: (Tank(4.9, 2.6, ((0.0, 0.8), (0.24, 1.75), (0.62, 1.75), (1, 0.8)), wheels=4, suspension=BIG, track=0.8, hull_gun=(0.8, 1.3, 2.2, 0.15)), "ambush"),
-    55: (replace(STUG, hull_gun=(0.74, 1.75, 1.0, 0.2), cupola=0), "grey"),
+    55: (replace(STUG, hull_gun=(0.72, 1.7, 1.0, 0.2)), "grey"),
     56: (sloped(5.4, 2.1, 0.95, 1.6, 0.26, 0.2, wheels=9, turret=(0.6, 1.7, 1.4, 0.8), gun=(0.9, 0.1), cupola=0.25), "french"),
     59: (Tank(8.0, 2.8, ((0.08, 0.5), (0.0, 1.0), (0.2, 1.9), (0.76, 2.4), (1, 1.7), (0.9, 0.6)), wheels=0, track=2.4, rhomboid=True, turret=(0.72, 1.0, 1.8, 0.4),
               shape=BOX, gun=(0, 0), cupola=0, sponson=(0.55, 1.15, 1.4)), "brown"),
@@ -102,7 +107,7 @@ TANKS = {
     77: (boxy(4.8, 2.2, 0.95, 1.6, 0.3, wheels=12, turret=(0.56, 1.5, 1.4, 0.8), gun=(0.8, 0.1), cupola=0.25), "french"),
     79: (replace(SHERMAN, turret=(0.53, 3.0, 2.3, 0.85), gun=(3.2, 0.19), cupola=0, open_top=True, brake=True), "us"),
     81: (boxy(4.75, 2.1, 0.85, 1.35, 0.28, wheels=4, suspension=BIG, turret=(0.55, 1.7, 1.5, 0.65), shape=SLOPED, gun=(1.0, 0.08), cupola=0.15), "hungarian"),
-    82: (boxy(5.55, 2.9, 0.95, 1.4, 0.3, wheels=8, suspension=PAIRS, turret=(0.54, 3.0, 2.4, 0.55), shape=SLOPED, gun=(0, 0), cupola=0.15, hull_gun=(0.78, 1.6, 1.3, 0.22)), "hungarian"),
+    82: (casemate(5.55, 2.9, 0.95, 1.4, 1.95, 0.28, 0.78, wheels=8, suspension=PAIRS, hull_gun=(0.78, 1.6, 1.3, 0.22)), "hungarian"),
     83: (replace(STUART, turret=(0.5, 1.6, 1.5, 0.75), cupola=0.35), "us"),
     84: (boxy(5.8, 2.5, 0.9, 1.45, 0.28, wheels=6, turret=(0.55, 1.9, 1.7, 0.85), shape=BOX, gun=(1.1, 0.1), cupola=0.2), "desert"),
     85: (TIGER, "ambush"), 86: (replace(T_26, gun=(0.8, 0.16)), "soviet"), 87: (replace(T_34, hull_gun=(0.88, 1.25, 0.6, 0.12)), "soviet"),

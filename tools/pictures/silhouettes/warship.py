@@ -231,6 +231,7 @@ class Shipyard:
             (flags.FLAGS | flags.EARLIER)[flag](canvas)
 
         self.model.paint(deck + high, draw)
+        self.model.reach.append((0.4 - cloth * 1.5, 0, deck + high))
 
     def submarine(self):
         """Low in the water: a round hull with a narrow deck on it."""
