@@ -1,8 +1,8 @@
 #include "MapCameraController.h"
 
-#include "GameScreen/ScreenRotationManager.h"
 #include "drawing/Camera.h"
 #include "interface/Pointer.h"
+#include "interface/ScreenRotationManager.h"
 #include "platform/Input.h"
 #include "platform/Log.h"
 #include "platform/Window.h"
@@ -48,7 +48,7 @@ void MapCameraController::OnCreate() {
 
 void MapCameraController::OnFrame() {
     const bool byFinger = Input::TouchSupported || !Input::Touches().empty() || wasZoomingLastFrame;
-    byFinger && Window::Kind != Window::Platform::Web ? HandleTouch() : HandleMouse();
+    byFinger &&Window::Kind != Window::Platform::Web ? HandleTouch() : HandleMouse();
     const float seconds = Scene()->FrameSeconds();
     CameraLerpTimer -= seconds;
     if (CameraLerpTimer > 0) {

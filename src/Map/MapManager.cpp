@@ -4,6 +4,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "VoronoiRegions.h"
 #include "drawing/Sprite.h"
+#include "interface/SceneParts.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 
@@ -13,11 +14,6 @@ namespace {
 
 constexpr Colour RoadOnSatelliteMap{0.64f, 0.5f, 0.37f, 1};
 constexpr Colour RoadOnPaper{0.3f, 0.1f, 0.1f, 0.6f};
-
-void Show(SceneObject *object, bool on) {
-    if (object)
-        object->SetActive(on);
-}
 
 } // namespace
 

@@ -17,7 +17,6 @@
 #include "GameScreen/MouseHoldDetector.h"
 #include "GameScreen/MusicManager.h"
 #include "GameScreen/NewsPopup.h"
-#include "GameScreen/ScreenRotationManager.h"
 #include "GameScreen/SquadronMenuItem.h"
 #include "GameScreen/StatisticsWindowManager.h"
 #include "GameScreen/TaskForceMenuItem.h"
@@ -42,6 +41,7 @@
 #include "RangeCircleRenderer.h"
 #include "TurnEngine/GameLogic.h"
 #include "VoronoiRegions.h"
+#include "interface/ScreenRotationManager.h"
 #include "scene/ComponentType.h"
 
 namespace quorvan {

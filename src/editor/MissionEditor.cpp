@@ -1,7 +1,5 @@
 #include "MissionEditor.h"
 
-#include "GameScreen/SceneParts.h"
-#include "GameScreen/ScreenRotationManager.h"
 #include "GameScreen/UIManager.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
@@ -15,6 +13,8 @@
 #include "TurnEngine/VictoryCondition.h"
 #include "interface/Canvas.h"
 #include "interface/Dropdown.h"
+#include "interface/SceneParts.h"
+#include "interface/ScreenRotationManager.h"
 #include "interface/Slider.h"
 #include "interface/TextField.h"
 #include "interface/Toggle.h"

@@ -1,7 +1,6 @@
 #include "MissionEditor.h"
 
 #include "AirAndNavy/AircraftDictionary.h"
-#include "GameScreen/SceneParts.h"
 #include "GroundForces/DivisionDictionary.h"
 #include "Model/Division.h"
 #include "Model/DivisionType.h"
@@ -10,6 +9,7 @@
 #include "Model/Utilities.h"
 #include "Model/VehicleType.h"
 #include "interface/Dropdown.h"
+#include "interface/SceneParts.h"
 #include "interface/Slider.h"
 #include "interface/TextField.h"
 #include "interface/Toggle.h"

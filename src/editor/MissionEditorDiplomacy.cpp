@@ -1,11 +1,11 @@
 #include "MissionEditor.h"
 
-#include "GameScreen/SceneParts.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
 #include "interface/Dropdown.h"
+#include "interface/SceneParts.h"
 
 namespace quorvan {
 

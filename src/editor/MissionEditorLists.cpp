@@ -1,6 +1,5 @@
 #include "MissionEditor.h"
 
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "GameScreen/UnitMenuItem.h"
 #include "Model/Division.h"
@@ -13,6 +12,7 @@
 #include "Model/UnitStore.h"
 #include "Model/Utilities.h"
 #include "interface/Layout.h"
+#include "interface/SceneParts.h"
 #include "interface/Toggle.h"
 #include "platform/Log.h"
 #include "scene/Scene.h"

@@ -1,6 +1,5 @@
 #include "MissionEditor.h"
 
-#include "GameScreen/SceneParts.h"
 #include "MapCameraController.h"
 #include "MapIcons.h"
 #include "MapManager.h"
@@ -13,6 +12,7 @@
 #include "VoronoiRegions.h"
 #include "interface/Dropdown.h"
 #include "interface/Label.h"
+#include "interface/SceneParts.h"
 #include "interface/Slider.h"
 #include "platform/Log.h"
 #include "platform/Text.h"

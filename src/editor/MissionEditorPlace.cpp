@@ -1,6 +1,5 @@
 #include "MissionEditor.h"
 
-#include "GameScreen/SceneParts.h"
 #include "LocalisationManager.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
@@ -10,6 +9,7 @@
 #include "Model/TerrainType.h"
 #include "Model/Utilities.h"
 #include "interface/Dropdown.h"
+#include "interface/SceneParts.h"
 #include "platform/Text.h"
 
 #include <algorithm>

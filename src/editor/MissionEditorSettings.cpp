@@ -1,10 +1,10 @@
 #include "MissionEditor.h"
 
-#include "GameScreen/SceneParts.h"
 #include "Model/Location.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Dropdown.h"
+#include "interface/SceneParts.h"
 #include "interface/Slider.h"
 #include "platform/Log.h"
 #include "platform/Random.h"

@@ -2,7 +2,6 @@
 
 #include "AirAndNavy/AircraftDictionary.h"
 #include "AirAndNavy/TaskForceDictionary.h"
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "GameScreen/UnitMenuItem.h"
 #include "GroundForces/DivisionDictionary.h"
@@ -16,6 +15,7 @@
 #include "Model/TaskForceType.h"
 #include "interface/Dropdown.h"
 #include "interface/Image.h"
+#include "interface/SceneParts.h"
 #include "interface/Toggle.h"
 #include "platform/Log.h"
 

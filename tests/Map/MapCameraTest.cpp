@@ -1,7 +1,7 @@
 #include "MapCameraController.h"
 
-#include "GameScreen/ScreenRotationManager.h"
 #include "drawing/Camera.h"
+#include "interface/ScreenRotationManager.h"
 #include "platform/Input.h"
 #include "platform/Window.h"
 #include "scene/Scene.h"

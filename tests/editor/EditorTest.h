@@ -1,12 +1,12 @@
 #pragma once
 
 #include "GameComponents.h"
-#include "GameScreen/ScreenRotationManager.h"
 #include "MissionEditor.h"
 #include "Model/Location.h"
 #include "Model/Teams.h"
 #include "TestPlayer.h"
 #include "TurnEngine/GameLogic.h"
+#include "interface/ScreenRotationManager.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
 #include "scene/Scene.h"

@@ -5,6 +5,7 @@
 #include "drawing/Picture.h"
 #include "drawing/Sprite.h"
 #include "interface/Label.h"
+#include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "scene/SceneObject.h"
 
@@ -33,11 +34,6 @@ constexpr Backdrop Backdrops[] = {
     {"InlandJungle", 11}, {"MediterraneanCoast", 12}, {"DesertCoastCity", 13},
     {"JungleCoast", 14},
 };
-
-void Show(SceneObject *object, bool on) {
-    if (object)
-        object->SetActive(on);
-}
 
 void SetPicture(Sprite *sprite, const Picture *picture) {
     if (sprite)

@@ -1,11 +1,11 @@
 #include "BattleReplay/ActionDisplay.h"
 
 #include "BattleReplay/LandForces.h"
-#include "GameScreen/SceneParts.h"
 #include "Model/Location.h"
 #include "drawing/Camera.h"
 #include "drawing/Picture.h"
 #include "drawing/Sprite.h"
+#include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
 #include "platform/Sound.h"

@@ -2,8 +2,8 @@
 
 #include "BattleReplay/Figures.h"
 #include "BattleReplay/SinkEffect.h"
-#include "GameScreen/SceneParts.h"
 #include "drawing/ParticleSystem.h"
+#include "interface/SceneParts.h"
 #include "platform/Random.h"
 #include "platform/Sound.h"
 #include "scene/Fields.h"

@@ -1,10 +1,10 @@
 #include "BattleReplay/ActionDisplayUnit.h"
 
 #include "BattleReplay/Figures.h"
-#include "GameScreen/SceneParts.h"
 #include "drawing/ParticleSystem.h"
 #include "drawing/Picture.h"
 #include "drawing/Sprite.h"
+#include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
 #include "scene/Fields.h"

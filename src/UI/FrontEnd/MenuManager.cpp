@@ -2,10 +2,10 @@
 
 #include "GameScreen.h"
 #include "GameScreen/MusicManager.h"
-#include "GameScreen/SceneParts.h"
-#include "GameScreen/ScreenRotationManager.h"
 #include "MapManager.h"
 #include "TurnEngine/GameLogic.h"
+#include "interface/SceneParts.h"
+#include "interface/ScreenRotationManager.h"
 #include "interface/ScrollView.h"
 #include "interface/TextField.h"
 #include "platform/Files.h"

@@ -1,8 +1,8 @@
 #include "FrontEnd/MenuManager.h"
-#include "GameScreen/SceneParts.h"
 #include "Model/Nations.h"
 #include "Model/Teams.h"
 #include "interface/Layout.h"
+#include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "platform/Text.h"
 

@@ -1,7 +1,7 @@
 #include "FrontEnd/MenuManager.h"
-#include "GameScreen/SceneParts.h"
 #include "Model/Nations.h"
 #include "TurnEngine/SaveFile.h"
+#include "interface/SceneParts.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 

@@ -1,7 +1,7 @@
 #include "FrontEnd/MenuManager.h"
 #include "FrontEnd/SharingService.h"
-#include "GameScreen/SceneParts.h"
 #include "TurnEngine/SaveFile.h"
+#include "interface/SceneParts.h"
 #include "interface/TextField.h"
 #include "platform/Clipboard.h"
 #include "platform/Files.h"

@@ -2,9 +2,9 @@
 
 #include "FrontEnd/MenuManager.h"
 #include "FrontEnd/UprightPlace.h"
-#include "GameScreen/SceneParts.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
+#include "interface/SceneParts.h"
 #include "platform/Input.h"
 #include "scene/Fields.h"
 

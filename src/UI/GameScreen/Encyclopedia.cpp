@@ -1,6 +1,5 @@
 #include "AirAndNavy/AircraftDictionary.h"
 #include "AirAndNavy/ShipDictionary.h"
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/StatisticsWindowManager.h"
 #include "GameScreen/TypeTexts.h"
 #include "GameScreen/UnitPictures.h"
@@ -13,6 +12,7 @@
 #include "Model/VehicleType.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Image.h"
+#include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "platform/Text.h"
 

@@ -1,6 +1,5 @@
 #include "GameScreen/InfoWindowManager.h"
 
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/TypeTexts.h"
 #include "GameScreen/UnitPictures.h"
 #include "LocalisationManager.h"
@@ -14,6 +13,7 @@
 #include "Model/VehicleType.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Image.h"
+#include "interface/SceneParts.h"
 #include "interface/ScrollView.h"
 #include "platform/Text.h"
 #include "scene/Fields.h"

@@ -1,6 +1,5 @@
 #include "GameScreen/StatisticsWindowManager.h"
 
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "LocalisationManager.h"
 #include "Model/Division.h"
@@ -12,6 +11,7 @@
 #include "Opponent/AI.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Image.h"
+#include "interface/SceneParts.h"
 #include "platform/Text.h"
 #include "scene/Fields.h"
 

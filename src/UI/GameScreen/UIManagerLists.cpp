@@ -1,4 +1,3 @@
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "GameScreen/UnitMenuItem.h"
 #include "Model/Division.h"
@@ -9,6 +8,7 @@
 #include "Model/TaskForce.h"
 #include "Model/UnitManager.h"
 #include "interface/Layout.h"
+#include "interface/SceneParts.h"
 #include "interface/ScrollView.h"
 #include "interface/Toggle.h"
 #include "scene/Scene.h"

@@ -1,5 +1,4 @@
 #include "ArrowAnimator.h"
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "LineRendererArrow.h"
 #include "LocalisationManager.h"
@@ -16,6 +15,7 @@
 #include "TurnEngine/VictoryCondition.h"
 #include "VoronoiRegions.h"
 #include "drawing/LineRenderer.h"
+#include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "scene/Scene.h"
 

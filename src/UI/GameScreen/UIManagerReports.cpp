@@ -1,6 +1,5 @@
 #include "AirAndNavy/AircraftDictionary.h"
 #include "AirAndNavy/ShipDictionary.h"
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "MapCameraController.h"
 #include "Model/AircraftType.h"
@@ -15,6 +14,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "interface/SceneParts.h"
 #include "platform/Text.h"
 
 #include <algorithm>

@@ -1,5 +1,4 @@
 #include "BattleReplay/ActionDisplay.h"
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "LocalisationManager.h"
 #include "MapCameraController.h"
@@ -10,6 +9,7 @@
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Layout.h"
+#include "interface/SceneParts.h"
 #include "interface/ScrollView.h"
 #include "platform/Log.h"
 #include "scene/Scene.h"

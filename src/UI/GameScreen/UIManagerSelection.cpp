@@ -1,4 +1,3 @@
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIAudio.h"
 #include "GameScreen/UIManager.h"
 #include "GameScreen/UnitMenuItem.h"
@@ -9,6 +8,7 @@
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
+#include "interface/SceneParts.h"
 #include "interface/Toggle.h"
 #include "scene/Scene.h"
 

@@ -1,6 +1,5 @@
 #include "AirAndNavy/AircraftDictionary.h"
 #include "AirAndNavy/ShipDictionary.h"
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "Model/Division.h"
 #include "Model/DivisionType.h"
@@ -14,6 +13,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "drawing/LineRenderer.h"
+#include "interface/SceneParts.h"
 #include "interface/Toggle.h"
 #include "platform/Text.h"
 

@@ -1,4 +1,3 @@
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "LocalisationManager.h"
 #include "Model/Division.h"
@@ -13,6 +12,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "interface/SceneParts.h"
 #include "platform/Text.h"
 
 #include <algorithm>

@@ -1,6 +1,5 @@
 #include "GameScreen/InfoWindowManager.h"
 #include "GameScreen/LogWindowManager.h"
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/StatisticsWindowManager.h"
 #include "GameScreen/UIManager.h"
 #include "MapCameraController.h"
@@ -9,6 +8,7 @@
 #include "Model/Unit.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Image.h"
+#include "interface/SceneParts.h"
 
 namespace quorvan {
 

@@ -1,6 +1,5 @@
 #include "BattleReplay/ActionDisplay.h"
 #include "GameScreen/NewsPopup.h"
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIManager.h"
 #include "LocalisationManager.h"
 #include "LocationHighlight.h"
@@ -9,6 +8,7 @@
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Image.h"
+#include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "platform/Text.h"
 

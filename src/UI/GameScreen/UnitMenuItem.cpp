@@ -1,6 +1,5 @@
 #include "GameScreen/UnitMenuItem.h"
 
-#include "GameScreen/SceneParts.h"
 #include "GameScreen/UIAudio.h"
 #include "GameScreen/UnitPictures.h"
 #include "LocalisationManager.h"
@@ -15,6 +14,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
+#include "interface/SceneParts.h"
 #include "interface/Toggle.h"
 #include "platform/Text.h"
 #include "scene/Fields.h"

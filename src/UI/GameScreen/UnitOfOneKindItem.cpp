@@ -1,10 +1,10 @@
 #include "GameScreen/UnitOfOneKindItem.h"
 
-#include "GameScreen/SceneParts.h"
 #include "Model/Nations.h"
 #include "Model/Unit.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
+#include "interface/SceneParts.h"
 #include "scene/Fields.h"
 
 namespace quorvan {

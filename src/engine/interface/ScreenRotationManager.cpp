@@ -1,4 +1,4 @@
-#include "GameScreen/ScreenRotationManager.h"
+#include "interface/ScreenRotationManager.h"
 
 #include "drawing/Camera.h"
 #include "interface/LayoutRect.h"
