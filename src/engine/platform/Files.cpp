@@ -1,7 +1,10 @@
 #include "platform/Files.h"
 
+#include "platform/Log.h"
+
 #include <SDL.h>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -15,6 +18,11 @@ namespace fs = std::filesystem;
 
 namespace {
 
+// A short name of its own: the file's may already be as long as a name can be.
+constexpr std::string_view Draft = ".quorvan-draft";
+// Where the machine offers no folder for the player's files. Nothing can be read or written below it.
+constexpr std::string_view NoFolder = "/dev/null/nowhere";
+
 fs::path dataFolder;
 fs::path assetsFolder;
 
@@ -23,6 +31,22 @@ fs::path Owned(char *path) {
     SDL_free(path);
     return copy;
 }
+
+// Several programs may save at the same moment, and all write the folder's one draft. A program that ends
+// lets go of the folder, however it ends.
+class FolderLock {
+public:
+    explicit FolderLock(const fs::path &folder)
+        : handle(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+        while (flock(handle, LOCK_EX) != 0 && errno == EINTR)
+            ;
+    }
+    FolderLock(const FolderLock &) = delete;
+    ~FolderLock() { close(handle); }
+
+private:
+    int handle;
+};
 
 bool WriteAll(int file, std::string_view text) {
     while (!text.empty()) {
@@ -39,8 +63,15 @@ bool WriteAll(int file, std::string_view text) {
 } // namespace
 
 const fs::path &Files::DataFolder() {
-    if (dataFolder.empty())
+    if (dataFolder.empty()) {
         dataFolder = Owned(SDL_GetPrefPath("", "Quorvan"));
+        if (dataFolder.empty()) {
+            Log::Error("Nothing can be saved: ", SDL_GetError());
+            dataFolder = NoFolder;
+        }
+        const FolderLock lock(dataFolder);
+        Delete(dataFolder / Draft); // of a program that ended while it saved
+    }
     return dataFolder;
 }
 
@@ -80,8 +111,8 @@ std::optional<std::string> Files::ReadText(const fs::path &file) {
 }
 
 bool Files::WriteText(const fs::path &file, std::string_view text) {
-    // A short name of its own: the file's may already be as long as a name can be.
-    const fs::path draft = file.parent_path() / ".quorvan-draft";
+    const FolderLock lock(file.parent_path());
+    const fs::path draft = file.parent_path() / Draft;
     const int handle = open(draft.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (handle < 0)
         return false;

@@ -1,8 +1,12 @@
 #include "platform/Files.h"
 
+#include "TemporaryFolder.h"
+
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdlib>
 #include <fstream>
 
 using quorvan::Date;
@@ -10,11 +14,20 @@ using quorvan::Files;
 
 class FilesTest : public testing::Test {
 protected:
-    void SetUp() override {
-        Files::SetDataFolder(std::filesystem::temp_directory_path() /
-                             ("quorvan-files-" + std::to_string(getpid())));
+    void SetUp() override { Files::SetDataFolder(folder.Path()); }
+
+    // The folder that a program finds which starts where the player's files lie below this one.
+    static const std::filesystem::path &FolderBelow(const char *home) {
+        const char *before = std::getenv("XDG_DATA_HOME");
+        const std::string kept = before ? before : "";
+        setenv("XDG_DATA_HOME", home, true);
+        Files::SetDataFolder({});
+        const std::filesystem::path &found = Files::DataFolder();
+        before ? setenv("XDG_DATA_HOME", kept.c_str(), true) : unsetenv("XDG_DATA_HOME");
+        return found;
     }
-    void TearDown() override { std::filesystem::remove_all(Files::DataFolder()); }
+
+    quorvan::TemporaryFolder folder{"files"};
 };
 
 TEST_F(FilesTest, ReplacesAWholeFileAndLeavesNoDraft) {
@@ -36,6 +49,45 @@ TEST_F(FilesTest, AFailedWriteKeepsTheOldFile) {
     EXPECT_TRUE(Files::Exists(taken / "inner"));
     EXPECT_TRUE(Files::List(Files::DataFolder()).empty());
     EXPECT_FALSE(Files::WriteText(Files::DataFolder() / "nowhere" / "file", "text"));
+}
+
+// Two games that end their turn at the same moment, and more.
+TEST_F(FilesTest, SeveralProgramsSaveAtOnce) {
+    std::vector<pid_t> programs;
+    for (char name = 'a'; name < 'f'; ++name) {
+        programs.push_back(fork());
+        if (programs.back() != 0)
+            continue;
+        const std::string text(100000, name);
+        int lost = 0;
+        for (int save = 0; save < 40; ++save)
+            lost += !Files::WriteText(folder / std::string(1, name), text) ||
+                    Files::ReadText(folder / std::string(1, name)) != text;
+        _exit(lost);
+    }
+    for (const pid_t program : programs) {
+        int status = 0;
+        waitpid(program, &status, 0);
+        EXPECT_EQ(status, 0);
+    }
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.Path()), {}), 5);
+}
+
+TEST_F(FilesTest, TheNextStartTidiesUpAfterAProgramThatEndedWhileItSaved) {
+    const std::filesystem::path own = FolderBelow(folder.Path().c_str());
+    std::ofstream(own / ".quorvan-draft") << "half a ga";
+    EXPECT_EQ(FolderBelow(folder.Path().c_str()), own);
+    EXPECT_TRUE(std::filesystem::is_empty(own));
+}
+
+// It must not land wherever the program happens to have been started.
+TEST_F(FilesTest, WithoutAFolderOfThePlayersNothingIsSaved) {
+    std::ofstream(folder / "file") << "in the way";
+    const std::filesystem::path none = FolderBelow((folder / "file").c_str());
+    EXPECT_TRUE(none.is_absolute());
+    EXPECT_FALSE(Files::WriteText(none / "game", "text"));
+    EXPECT_FALSE(Files::WriteText(none.string() + "/game", "text"));
+    EXPECT_TRUE(Files::List(none).empty());
 }
 
 TEST_F(FilesTest, WhatIsMissingReadsAsNothing) {
