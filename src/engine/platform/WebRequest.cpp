@@ -7,7 +7,7 @@ namespace quorvan {
 
 namespace {
 
-constexpr size_t LONGEST_REPLY = size_t{64} << 20;
+constexpr size_t LONGEST_REPLY = size_t{8} << 20; // a mission with every unit has less
 
 } // namespace
 
@@ -87,7 +87,9 @@ struct WebRequest::Exchange {
     void Finish(CURLcode result) {
         long status = 0;
         curl_easy_getinfo(Handle, CURLINFO_RESPONSE_CODE, &status);
-        if (result != CURLE_OK)
+        if (result == CURLE_WRITE_ERROR)
+            Error = "The server's reply is too long.";
+        else if (result != CURLE_OK)
             Error = *Details ? Details : curl_easy_strerror(result);
         else if (status < 200 || status >= 300)
             Error = fmt::format("The server answers with error {}.", status);

@@ -1,5 +1,7 @@
 #include "TestServer.h"
 
+#include <thread>
+
 namespace quorvan {
 namespace {
 
@@ -37,6 +39,16 @@ TEST_F(WebRequestTest, AnErrorStatusIsAnError) {
     TestServer server(certificate);
     const WebRequest request = Exchange(server, "{}", "HTTP/1.1 500 Oh\r\nContent-Length: 2\r\n\r\nno");
     EXPECT_EQ(request.Error(), "The server answers with error 500.");
+}
+
+TEST_F(WebRequestTest, AReplyIsNoLongerThanAMissionCanBe) {
+    TestServer server(certificate);
+    const std::string tooLong((size_t{8} << 20) + 1, 'x');
+    const WebRequest request = WebRequest::Post(server.Address(), "{}", "text/plain");
+    std::thread speaker([&] { server.Say("HTTP/1.1 200 OK\r\nContent-Length: 8388609\r\n\r\n" + tooLong); });
+    Finish(request);
+    speaker.join();
+    EXPECT_EQ(request.Error(), "The server's reply is too long.");
 }
 
 TEST_F(WebRequestTest, TellsNothingToAServerItCannotTrust) {
