@@ -15,9 +15,9 @@ int main() {
     RegisterGameComponents();
     Stage::FirstSceneLoaded = WaterShaderCompatibility::AutoFixSceneWater;
     Stage::Load("menu");
-    Stage::Run();
+    const bool whole = Stage::Run();
     Stage::Close();
     Sound::Close();
     Window::Close();
-    return 0;
+    return whole ? 0 : 1;
 }

@@ -12,6 +12,7 @@
 
 #include <map>
 #include <set>
+#include <stdexcept>
 #include <unordered_map>
 
 namespace quorvan {
@@ -48,24 +49,16 @@ class Loading {
 public:
     explicit Loading(SceneObject &top) : root(top) { IndexNames(top); }
 
-    void File(SceneObject &parent, const std::string &file) {
-        const std::string before = std::exchange(fileName, file);
-        const auto text = Files::ReadText(Files::AssetsFolder() / "scenes" / file);
-        const Json json = text ? Json::parse(*text, nullptr, false, true) : Json();
-        if (!text)
-            Fail("", "the file is missing");
-        else if (json.is_discarded())
-            Fail("", "is not valid JSON");
-        else if (json.is_array())
-            Objects(parent, json);
-        else
-            Contents(parent, json);
-        fileName = before;
-    }
-
-    void FillFields() {
-        for (const Waiting &waiting : components)
-            FillFields(waiting);
+    // What keeps the file from being read, if anything does: one line that names it or one that it includes.
+    std::string Load(SceneObject &parent, const std::string &file) {
+        try {
+            File(parent, file);
+            for (const Waiting &waiting : components)
+                FillFields(waiting);
+            return "";
+        } catch (const std::exception &error) {
+            return fmt::format("Scene file {}: {}", fileName, error.what());
+        }
     }
 
 private:
@@ -76,6 +69,19 @@ private:
     };
 
     class FieldReader;
+
+    void File(SceneObject &parent, const std::string &file) {
+        const std::string before = std::exchange(fileName, file);
+        const auto text = Files::ReadText(Files::AssetsFolder() / "scenes" / file);
+        if (!text)
+            throw std::runtime_error("the file is missing");
+        const Json json = Json::parse(*text, nullptr, true, true);
+        if (json.is_array())
+            Objects(parent, json);
+        else
+            Contents(parent, json);
+        fileName = before;
+    }
 
     void Fail(const std::string &object, const std::string &what) const {
         Log::Error("Scene file ", fileName, ": ", object, object.empty() ? "" : ": ", what);
@@ -363,14 +369,16 @@ void Loading::FillFields(const Waiting &waiting) {
 
 } // namespace
 
-void SceneLoader::Load(Scene &scene, std::string_view name) {
-    LoadUnder(*scene.Root(), std::string(name) + ".json");
+std::string SceneLoader::Load(Scene &scene, std::string_view name) {
+    return Loading(*scene.Root()).Load(*scene.Root(), std::string(name) + ".json");
 }
 
 void SceneLoader::LoadUnder(SceneObject &parent, std::string_view file) {
-    Loading loading(*parent.Scene()->Root());
-    loading.File(parent, std::string(file));
-    loading.FillFields();
+    const std::string problem = Loading(*parent.Scene()->Root()).Load(parent, std::string(file));
+    if (problem.empty())
+        return;
+    Log::Error(problem);
+    parent.DestroyChildren(); // half of them may be unfinished
 }
 
 } // namespace quorvan

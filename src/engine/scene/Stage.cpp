@@ -7,6 +7,7 @@
 #include "interface/Canvas.h"
 #include "interface/Layout.h"
 #include "interface/Pointer.h"
+#include "platform/Log.h"
 #include "platform/Sound.h"
 #include "platform/Window.h"
 #include "scene/Scene.h"
@@ -26,6 +27,7 @@ struct Playing {
     DrawList List;
     std::string Next;
     int FramesUntilNext = 0;
+    bool Broken = false;
 };
 
 Playing &Now() {
@@ -38,7 +40,14 @@ void ChangeScene() {
     Pointer::Reset();
     now.Scene.reset();
     now.Scene = std::make_unique<Scene>();
-    SceneLoader::Load(*now.Scene, std::exchange(now.Next, {}));
+    if (const std::string problem = SceneLoader::Load(*now.Scene, std::exchange(now.Next, {}));
+        !problem.empty()) {
+        Log::Enabled = true; // the game switches it off
+        Log::Error(problem);
+        now.Scene.reset();
+        now.Broken = true;
+        return;
+    }
     now.Scene->Begin();
     Picture::BeginScene();
     if (const auto call = std::exchange(Stage::FirstSceneLoaded, nullptr))
@@ -99,9 +108,10 @@ void Stage::RunSteps(float seconds) {
     Layout::UpdateAll(*now.Scene);
 }
 
-void Stage::Run() {
-    while (Window::NextFrame())
+bool Stage::Run() {
+    while (!Now().Broken && Window::NextFrame())
         RunFrame(Window::FrameTime());
+    return !Now().Broken;
 }
 
 void Stage::Close() {
@@ -109,6 +119,7 @@ void Stage::Close() {
     Now().Scene.reset();
     Now().Renderer.reset();
     Now().Next.clear();
+    Now().Broken = false;
 }
 
 bool Stage::SavePicture(const std::filesystem::path &file) {

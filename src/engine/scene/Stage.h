@@ -25,8 +25,8 @@ public:
     static void RunFrame(float seconds);
     static void RunSteps(float seconds); // a frame that nobody sees
     static void Draw();
-    // Frames until the player quits.
-    static void Run();
+    // Frames until the player quits. False when a scene could not be loaded, which ends them too.
+    static bool Run();
     static void Close();
 
     static bool SavePicture(const std::filesystem::path &file); // of the last frame
