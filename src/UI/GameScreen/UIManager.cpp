@@ -7,7 +7,6 @@
 #include "GameScreen/NewsPopup.h"
 #include "GameScreen/StatisticsWindowManager.h"
 #include "GameScreen/UIAudio.h"
-#include "GameScreen/UnitPictures.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
 #include "MapManager.h"
@@ -81,7 +80,6 @@ void UIManager::OnStart() {
     UpdateUnitIcons();
     if (auto *layout = Scene()->Find<ScreenRotationManager>())
         layout->ChangeOrientation();
-    UnitPictures::FetchAhead();
 }
 
 void UIManager::OnFrame() {

@@ -14,31 +14,26 @@ namespace quorvan {
 
 namespace {
 
-const Picture *FromAtlas(const std::string &atlas, int number, int count) {
-    return number >= 0 && number < count ? &Picture::Find(atlas + "/" + std::to_string(number)) : nullptr;
+const Picture *FromFolder(const std::string &folder, int number, int count) {
+    return number >= 0 && number < count ? &Picture::Find(folder + "/" + std::to_string(number)) : nullptr;
 }
 
 } // namespace
 
-void UnitPictures::FetchAhead() {
-    for (const char *atlas : {"aircraft", "ships", "ground"})
-        Picture::FetchPartsAhead(atlas);
-}
-
 const Picture *UnitPictures::Of(const DivisionType &type) {
-    return FromAtlas("cards", type.ImageIndex, CARD_COUNT);
+    return FromFolder("cards", type.ImageIndex, CARD_COUNT);
 }
 
 const Picture *UnitPictures::Of(const AircraftType &type) {
-    return FromAtlas("aircraft", type.DictionaryIndex, AircraftDictionary::COUNT);
+    return FromFolder("aircraft", type.DictionaryIndex, AircraftDictionary::COUNT);
 }
 
 const Picture *UnitPictures::Of(const WarshipType &type) {
-    return FromAtlas("ships", type.DictionaryIndex, ShipDictionary::COUNT);
+    return FromFolder("ships", type.DictionaryIndex, ShipDictionary::COUNT);
 }
 
 const Picture *UnitPictures::Of(const VehicleType &type) {
-    return FromAtlas("ground", type.ActionDisplayIndex, LAND_FIGURE_COUNT);
+    return FromFolder("ground", type.ActionDisplayIndex, LAND_FIGURE_COUNT);
 }
 
 } // namespace quorvan

@@ -8,18 +8,15 @@ class Picture;
 class VehicleType;
 class WarshipType;
 
-// The picture of every kind of unit. They lie in one atlas for each arm, by their number in the catalogues:
+// The picture of every kind of unit. They lie in one folder for each arm, by their number in the catalogues:
 // "cards" by DivisionType::ImageIndex, "aircraft" and "ships" by DictionaryIndex, "ground" by
-// VehicleType::ActionDisplayIndex. A number without a place in its atlas has no picture.
+// VehicleType::ActionDisplayIndex. A number out of range has no picture.
 // Aircraft are seen from above, heading up and right, and may be turned. Ships and land figures are seen from
 // abeam, heading right: for the other direction, mirror them.
 class UnitPictures {
 public:
     static constexpr int CARD_COUNT = 116;
     static constexpr int LAND_FIGURE_COUNT = 89;
-
-    // Reads the atlases in the background, so that no list has to wait for them.
-    static void FetchAhead();
 
     static const Picture *Of(const DivisionType &type);
     static const Picture *Of(const AircraftType &type);

@@ -1,4 +1,4 @@
-"""Finishing touches that all silhouettes share, and the sheets they are packed into."""
+"""Finishing touches that all silhouettes share, and how they are stored."""
 
 import multiprocessing
 
@@ -55,25 +55,9 @@ def lean(picture):
     return Image.fromarray(np.where(alpha > 0, np.concatenate((colour, alpha), 2), 0).astype(np.uint8), "RGBA")
 
 
-def save(name, parts, width=2048):
-    """Packs the pictures into rows: NAME.png, with NAME.txt that says where each one lies. Equal pictures lie there once."""
-    places, sizes, first = {}, {}, {}
-    left = top = row = 0
-    for part, picture in sorted(parts.items(), key=lambda item: -item[1].height):
-        key = picture.size, picture.tobytes()
-        if key in first:
-            places[part] = places[first[key]]
-            continue
-        first[key] = part
-        if left + picture.width > width:
-            left, top, row = 0, top + row, 0
-        places[part] = left, top
-        left += picture.width
-        row = max(row, picture.height)
-    sheet = Image.new("RGBA", (width, top + row))
-    for part, picture in parts.items():
-        sheet.paste(picture, places[part])
-    lean(sheet).save(FOLDER / f"{name}.png", optimize=True)
-    lines = (f"{part} {places[part][0]} {places[part][1]} {picture.width} {picture.height}\n" for part, picture in parts.items())
-    (FOLDER / f"{name}.txt").write_text("".join(lines), encoding="utf-8")
-    print(f"{name}: {len(first)} pictures for {len(parts)} parts, {sheet.width} x {sheet.height}")
+def save(folder, pictures):
+    """A file for each one, so that the game reads and keeps only what it shows."""
+    (FOLDER / folder).mkdir(exist_ok=True)
+    for name, picture in pictures.items():
+        lean(picture).save(FOLDER / folder / f"{name}.png", optimize=True)
+    print(f"{folder}: {len(pictures)} pictures")
