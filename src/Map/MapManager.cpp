@@ -14,6 +14,7 @@ namespace {
 
 constexpr Colour RoadOnSatelliteMap{0.64f, 0.5f, 0.37f, 1};
 constexpr Colour RoadOnPaper{0.3f, 0.1f, 0.1f, 0.6f};
+constexpr Colour VeilOnSatelliteMap{0.72f, 0.72f, 0.72f, 0.42f}; // no shading shines through there
 
 } // namespace
 
@@ -22,6 +23,7 @@ void MapManager::Describe(Fields &fields) {
     fields("NormalOverlay", NormalOverlay);
     fields("SCWOverlay", SCWOverlay);
     fields("SpainMask", SpainMask);
+    fields("NeutralNeighbours", NeutralNeighbours);
     fields("TraditionalMap", TraditionalMap);
     fields("EnglishLabels", EnglishLabels);
     fields("GermanLabels", GermanLabels);
@@ -36,8 +38,8 @@ void MapManager::UpdateMapStyle() {
     const std::size_t shown = static_cast<std::size_t>(plain ? MAP_STYLE : MAP_FRONTLINE);
     if (shown < maps.size())
         maps[shown]->SetActive(true);
-    ColourRoads();
     ShowOverlays();
+    ColourOverlays();
     if (FrontlineShading) {
         FrontlineShading->Object()->SetActive(MAP_STYLE > MAP_TRADITIONAL);
         if (MAP_STYLE > MAP_TRADITIONAL) {
@@ -53,10 +55,13 @@ void MapManager::FetchAhead() {
     MapTiles::FetchAhead("roads");
 }
 
-void MapManager::ColourRoads() const {
-    for (Sprite *road : Scene()->FindAll<Sprite>())
-        if (road->Object()->Tag == "Road")
-            road->Tint = MAP_STYLE < MAP_TRADITIONAL ? RoadOnSatelliteMap : RoadOnPaper;
+void MapManager::ColourOverlays() const {
+    const bool satellite = MAP_STYLE < MAP_TRADITIONAL;
+    for (Sprite *tile : Scene()->FindAll<Sprite>())
+        if (tile->Object()->Tag == "Road")
+            tile->Tint = satellite ? RoadOnSatelliteMap : RoadOnPaper;
+        else if (tile->Object()->Tag == "Veil")
+            tile->Tint = satellite ? VeilOnSatelliteMap : Colour::White;
 }
 
 void MapManager::ShowOverlays() const {
@@ -65,6 +70,8 @@ void MapManager::ShowOverlays() const {
     const bool spanish = GameLogic::Campaign == "SpanishCivilWar";
     Show(NormalOverlay, !spanish);
     Show(SCWOverlay, spanish);
+    // The small campaigns of 1939 have no places in the countries around, which are still at peace.
+    Show(NeutralNeighbours, GameLogic::Campaign == "Poland" || GameLogic::Campaign == "WinterWar");
     if (!spanish)
         Show(SpainMask, !GameLogic::SpainInvolved);
 }

@@ -30,7 +30,7 @@ public:
     static void FetchAhead();
 
 private:
-    void ColourRoads() const;
+    void ColourOverlays() const;
     void ShowOverlays() const;
     void ShowLabels() const;
 
@@ -38,6 +38,7 @@ private:
     Ref<SceneObject> NormalOverlay;
     Ref<SceneObject> SCWOverlay;
     Ref<SceneObject> SpainMask;
+    Ref<SceneObject> NeutralNeighbours;
     Ref<SceneObject> TraditionalMap;
     Ref<SceneObject> EnglishLabels;
     Ref<SceneObject> GermanLabels;

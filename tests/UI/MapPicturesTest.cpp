@@ -1,8 +1,11 @@
 #include "GameScreen/GameScreenTest.h"
 #include "MapCameraController.h"
+#include "MapManager.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "drawing/Camera.h"
+#include "drawing/DrawList.h"
+#include "drawing/Renderer.h"
 
 namespace quorvan {
 namespace {
@@ -27,6 +30,27 @@ protected:
             }
         return crowded;
     }
+
+    // Whose colour lies on the land around a point of the map.
+    std::string SideShownAt(const Vector2 &place) {
+        ui->SetMapCamera({place.x, place.y, -5}, 1);
+        player.Frames(2);
+        const Camera &camera = *player.Find<Camera>("MapCamera");
+        DrawList list;
+        camera.Draw(list);
+        Renderer renderer;
+        renderer.Draw(list);
+        const Vector2 middle = camera.ToPixels({place.x, place.y, 0});
+        float red = 0, green = 0, blue = 0;
+        for (int i = 0; i < 100; ++i) {
+            const Colour seen = renderer.PixelAt(static_cast<int>(middle.x) + i % 10 - 5,
+                                                 static_cast<int>(middle.y) + i / 10 - 5);
+            red += seen.r;
+            green += seen.g;
+            blue += seen.b;
+        }
+        return red - green > 13 ? "Axis" : blue > red ? "Allies" : "none";
+    }
 };
 
 // Writes pictures of a busy and a quiet map for looking at, too.
@@ -45,6 +69,31 @@ TEST_F(MapPicturesTest, TextsHaveRoomAtEveryZoom) {
             player.TakePicture("map-" + name);
         }
     }
+}
+
+// Whoever holds the nearest place, countries at peace lie under a veil that hides his colour.
+TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
+    const int style = std::exchange(MapManager::MAP_STYLE, MapManager::MAP_FRONTLINE);
+    const struct {
+        std::string Campaign, Country;
+        Vector2 Place;
+        std::string Side;
+    } cases[] = {
+        {"WinterWar", "Finland", {0.537f, 2.974f}, "Axis"},
+        {"WinterWar", "Soviet Union", {1.009f, 2.632f}, "Allies"},
+        {"WinterWar", "Norway", {0.396f, 3.355f}, "none"},
+        {"WinterWar", "Estonia", {0.668f, 1.523f}, "none"},
+        {"Poland", "Lithuania", {0.542f, 0.979f}, "none"},
+        {"Europe1941", "Sweden", {0.138f, 2.825f}, "none"},
+        {"Europe1941", "Turkey", {2.05f, -1.63f}, "none"},
+        {"Europe1941", "Spain", {-2.756f, -1.425f}, "none"},
+    };
+    for (const auto &[campaign, country, place, side] : cases) {
+        if (GameLogic::Campaign != campaign)
+            Start(campaign);
+        EXPECT_EQ(SideShownAt(place), side) << country << ", " << campaign;
+    }
+    MapManager::MAP_STYLE = style;
 }
 
 } // namespace

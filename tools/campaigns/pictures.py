@@ -86,15 +86,23 @@ def paint_ground(window):
     return picture
 
 
-def closed(window, spanish):
-    """Where neutral countries lie that take no part, as shares of each pixel."""
+def veils(key):
+    """Layers over the countries that take no part in a campaign, as the game shows them."""
+    if key == "SpanishCivilWar":
+        return ["abroad-near"]
+    return ["neutral-europe", "spain-near"] + ["neighbours-europe"] * (key in ("Poland", "WinterWar"))
+
+
+def closed(window, key):
+    """Where these countries lie, as shares of each pixel."""
     cover = Image.new("L", window.size)
     for line in (MAP / "tiles.txt").read_text().splitlines():
         name, *numbers = line.split()
-        if name not in (("abroad-near",) if spanish else ("neutral-europe", "spain-near")):
+        if name not in veils(key):
             continue
         x, y, width, height, _ = map(float, numbers)
-        veil = Image.open(MAP / f"{name}.png").getchannel("A").point(lambda a: min(255, a * 4))
+        veil = Image.open(MAP / f"{name}.png").convert("RGBA").getchannel("A")
+        veil = veil.point(lambda a: min(255, a * 1.4))
         across, down = veil.width / width, veil.height / height
         left, right = window.left, window.left + window.size[0] / window.scale
         top, bottom = window.top, window.top - window.size[1] / window.scale
@@ -109,7 +117,7 @@ def mask(values, size, blur):
     return np.asarray(image.filter(ImageFilter.GaussianBlur(blur)), dtype=np.float32) / 255
 
 
-def tint_sides(picture, window, sides, spanish=False):
+def tint_sides(picture, window, sides, key=""):
     """Colours the land around the places by who holds them, and draws the front where both meet."""
     step = 8 * FINER
     columns, rows = window.size[0] // step, window.size[1] // step
@@ -125,7 +133,7 @@ def tint_sides(picture, window, sides, spanish=False):
     near = np.clip(2 - distance.min(axis=-1) / reach, 0, 1)
 
     pixels = np.asarray(picture, dtype=np.float32)
-    land = mask(pixels[..., 0] > pixels[..., 2] - 6, window.size, FINER) * (1 - closed(window, spanish))
+    land = mask(pixels[..., 0] > pixels[..., 2] - 6, window.size, FINER) * (1 - closed(window, key))
     share = {side: mask((held == side) * near, window.size, 7 * FINER) for side in COLOUR}
     for side, glass in GLASS.items():
         strength = (np.clip(share[side] * 1.6 - 0.3, 0, 1) * land)[..., None]
@@ -251,7 +259,7 @@ def draw_campaign(key, arrows):
     must = settings.get("AxisMandatory", []) + settings.get("AlliedMandatory", [])
     ends = [name for _, *places in thrusts for name in places]
     window = frame_of(ends + goals, (1200, 700))
-    picture = tint_sides(paint_ground(window), window, sides, key == "SpanishCivilWar")
+    picture = tint_sides(paint_ground(window), window, sides, key)
     draw_arrows(picture, window, thrusts, 24)
     draw_towns(picture, window, list(dict.fromkeys(must + ends + goals)), sides, set(goals), away_from(thrusts), 30)
     save(darken_edges(picture, 0.5), key, 86)

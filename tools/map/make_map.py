@@ -29,6 +29,8 @@ WHOLE = frame_of(-13.9, 7.0, -9.2, 4.5, FAR)
 EUROPE = frame_of(-3.35, 3.45, -2.3, 3.45, NEAR)
 DESERT = frame_of(-1.3, 3.45, -3.65, -2.3, NEAR)
 
+BEYOND = "-23.45 -22.35 40 40 0.2"  # so large that no view ends beside it
+
 
 def write_tiles(image, frame, name, ending, **options):
     """Cuts a picture into tiles of about equal size and returns their lines for the list."""
@@ -77,6 +79,9 @@ def paint_looks(which):
             image = paint.to_image(paint.paper(materials))
             lines += write_tiles(image, frame, f"paper-{part}", "jpg", quality=88, subsampling=0, optimize=True)
         print("painted", part, flush=True)
+    if "satellite" in which:
+        overlays.deep_sea().save(FOLDER / "satellite-beyond.png")
+        lines.append(f"satellite-beyond {BEYOND}")
     list_tiles(lines)
 
 
@@ -96,10 +101,13 @@ def paint_roads():
 def paint_veils():
     """What lies over the countries that are not in play."""
     europe = frame_of(-3.6, 3.8, -2.4, 3.7, 200.0)
+    neighbours = frame_of(-1.8, 2.2, -2.4, 4.3, 200.0)
     spain = frame_of(-3.75, -1.0, -2.2, -0.2, 325.0)
     around = frame_of(-4.6, 0.6, -3.0, 1.0, 200.0)
     whole = frame_of(-13.9, 7.0, -9.2, 4.5, 40.0)
     list_tiles(write_tiles(overlays.veil(europe, overlays.NEUTRAL), europe, "neutral-europe", "png", optimize=True))
+    picture = overlays.veil(neighbours, overlays.NEIGHBOURS)
+    list_tiles(write_tiles(picture, neighbours, "neighbours-europe", "png", optimize=True))
     list_tiles(write_tiles(overlays.veil(spain, overlays.SPAIN), spain, "spain-near", "png", optimize=True))
     lines = write_tiles(
         overlays.veil_without(around, overlays.SPAIN, around, True), around, "abroad-near", "png", optimize=True
@@ -109,7 +117,7 @@ def paint_veils():
     )
     list_tiles(lines)
     overlays.quiet().save(FOLDER / "quiet-all.png")
-    list_tiles(["quiet-all -23.45 -22.35 40 40 0.2"])  # so large that no view ends beside it
+    list_tiles([f"quiet-all {BEYOND}"])
 
 
 def main():

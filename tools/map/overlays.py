@@ -14,6 +14,11 @@ from overland import Overland
 
 NEUTRAL = [name for name in countries.CLOSED if name != "Iran"]
 SPAIN = ["Spain", "Andorra"]
+# at peace in 1939, and without a place in the small campaigns of that year
+NEIGHBOURS = (
+    "Norway Denmark Estonia Latvia Lithuania Netherlands Belgium Luxembourg "
+    "Italy Albania Yugoslavia Romania Bulgaria Greece"
+).split()
 VEIL = (170, 162, 144)
 VEIL_STRENGTH = 0.72
 
@@ -65,10 +70,11 @@ def _cover(frame, names, surface="world.nc"):
 
 
 def _coloured(coverage):
-    pixels = np.empty(coverage.shape + (4,), np.uint8)
-    pixels[..., :3] = VEIL
-    pixels[..., 3] = np.clip(coverage * VEIL_STRENGTH * 255.0 + 0.5, 0, 255)
-    return Image.fromarray(pixels, "RGBA")
+    """One colour in 256 strengths, which makes a small file."""
+    picture = Image.fromarray(np.clip(coverage * VEIL_STRENGTH * 255.0 + 0.5, 0, 255).astype(np.uint8), "P")
+    picture.putpalette(VEIL * 256)
+    picture.info["transparency"] = bytes(range(256))
+    return picture
 
 
 def veil(frame, names):
@@ -84,6 +90,11 @@ def veil_without(frame, names, near, inner):
     right = near.left + near.columns / near.pixels_per_unit
     share = np.clip(np.minimum.reduce([x - near.left, right - x, y - near.bottom, near.top - y]) / 0.5, 0.0, 1.0)
     return _coloured(coverage * (share if inner else 1.0 - share))
+
+
+def deep_sea():
+    """What lies beyond the edges of the map as it looks from the air."""
+    return Image.new("RGB", (8, 8), (16, 40, 65))
 
 
 def quiet():
