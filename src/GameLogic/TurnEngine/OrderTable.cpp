@@ -203,9 +203,12 @@ void GameLogic::DrawOrder(Order &o) {
         if (OrderArrowEntity *arrow = ui->DrawArrow(from, to, unit->Team, friendlyComputer, leg))
             o.UIArrow.push_back(arrow);
     };
+    // Only a march follows a path. That of the last one stays behind, whoever's it was.
     const std::vector<Location *> &path = lman->LastCalculatedPath;
-    if (path.empty())
+    if (o.Type != Order::ORDER_MOVE_GROUND || path.empty()) {
         draw(o.Origin, o.Location, 0);
+        return;
+    }
     for (size_t leg = 0; leg + 1 < path.size(); ++leg)
         draw(path[leg], path[leg + 1], static_cast<int>(leg));
 }

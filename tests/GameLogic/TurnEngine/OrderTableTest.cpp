@@ -156,7 +156,7 @@ TEST_F(OrderTable, SaysWhenItIsFull) {
 
 TEST_F(OrderTable, DrawsWhatThePlayerMaySee) {
     ArrowScreen &screen = *map.World.Add("Arrows")->Add<ArrowScreen>();
-    screen.OrderArrow.resize(3);
+    screen.OrderArrow.resize(4);
     game.ui = &screen;
     GameLogic::PlayerTeam = {Teams::AXIS, -1};
     GameLogic::PlayerNation = {Nations::GERMANY, -1};
@@ -166,6 +166,7 @@ TEST_F(OrderTable, DrawsWhatThePlayerMaySee) {
     map.Prepare();
 
     Division &own = map.AddDivision(map.Hamburg, Nations::GERMANY);
+    Squadron &ownPlanes = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 88A-4");
     Division &friendly = map.AddDivision(map.Berlin, Nations::ITALY);
     Squadron &friendlyPlanes = map.AddSquadron(map.Berlin, Nations::ITALY, "Ju 88A-4");
     Division &enemy = map.AddDivision(map.Warsaw, Nations::POLAND);
@@ -174,17 +175,19 @@ TEST_F(OrderTable, DrawsWhatThePlayerMaySee) {
     own.Type = &fast;
 
     EXPECT_EQ(game.AddOrder(&own, &map.Warsaw, Order::ORDER_MOVE_GROUND), "");
+    EXPECT_EQ(game.AddOrder(&ownPlanes, &map.Danzig, Order::ORDER_CAP), "");
     EXPECT_EQ(game.AddOrder(&friendly, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
     EXPECT_EQ(game.AddOrder(&friendlyPlanes, &map.Danzig, Order::ORDER_CAP), "");
     EXPECT_EQ(game.AddOrder(&enemy, &map.Berlin, Order::ORDER_MOVE_GROUND), "");
     EXPECT_EQ(screen.Drawn, (std::vector<ArrowScreen::Arrow>{{"Hamburg", "Berlin", false, 0},
                                                              {"Berlin", "Warsaw", false, 1},
+                                                             {"Berlin", "Danzig", false, 0},
                                                              {"Berlin", "Danzig", true, 0}}));
     EXPECT_EQ(own.Order->UIArrow.size(), 2u);
 
     game.DeleteOrder(own.Order);
     EXPECT_TRUE(screen.OrderArrow[0].Inactive && screen.OrderArrow[1].Inactive);
-    EXPECT_FALSE(screen.OrderArrow[2].Inactive);
+    EXPECT_FALSE(screen.OrderArrow[2].Inactive || screen.OrderArrow[3].Inactive);
 }
 
 TEST_F(OrderTable, RepeatsStandingOrders) {
