@@ -80,7 +80,7 @@ void GroundPlanning::PlanParadrops() {
     std::vector<Location *> targets;
     for (size_t place = 0; place < ai.RankedLocation.size(); ++place) {
         Location *target = ai.RankedLocation[place];
-        if (ai.MistakeMade() || target->Team == ai.team || target->Ocean)
+        if (ai.MistakeMade() || target->Team == ai.team || target->Ocean || IsAttackTooEarly(*target))
             continue;
         const auto hostileNeighbours = std::ranges::count_if(
             target->LandRoute, [this](const Location *next) { return next->Team != ai.team; });

@@ -107,8 +107,9 @@ TEST_F(TurnPlanning, DropsParatroopersOnWeaklyHeldLand) {
     ai.CalculateAIOrders(); // not into the open sea
     EXPECT_FALSE(first.Order && first.Order->Type == Order::ORDER_PARADROP);
 
-    map.uman.dvn[0]->Strength = map.uman.dvn[1]->Strength = 1000;
-    ai.CalculateAIOrders();
+    for (int defenders = 0; defenders < 3; ++defenders)
+        map.uman.dvn[defenders]->Strength = 1000;
+    ai.CalculateAIOrders(); // London lies open too, but not in September 1939
     EXPECT_TRUE(drops(first, map.Danzig));
     EXPECT_TRUE(drops(second, map.Warsaw));
     EXPECT_TRUE(Notes("Paratroopers will be attacking Danzig and Warsaw."));
