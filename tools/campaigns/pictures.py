@@ -133,16 +133,17 @@ def tint_sides(picture, window, sides, key=""):
     near = np.clip(2 - distance.min(axis=-1) / reach, 0, 1)
 
     pixels = np.asarray(picture, dtype=np.float32)
-    land = mask(pixels[..., 0] > pixels[..., 2] - 6, window.size, FINER) * (1 - closed(window, key))
+    open_land = 1 - closed(window, key)
+    land = mask(pixels[..., 0] > pixels[..., 2] - 6, window.size, FINER) * open_land
     share = {side: mask((held == side) * near, window.size, 7 * FINER) for side in COLOUR}
     for side, glass in GLASS.items():
         strength = (np.clip(share[side] * 1.6 - 0.3, 0, 1) * land)[..., None]
         pixels = pixels * (1 - strength + np.array(glass, dtype=np.float32) * strength)
-    # the front: where both sides are equally strong
+    # the front: where both sides are equally strong, but not along a neutral border
     both = np.minimum(share["AXIS"], share["ALLIED"])
     contest = np.abs(share["AXIS"] - share["ALLIED"])
     slope = np.hypot(*np.gradient(share["AXIS"] - share["ALLIED"])) + 1e-6
-    line = np.clip(1.6 * FINER + 0.5 - contest / slope, 0, 1) * (both > 0.12) * land
+    line = np.clip(1.6 * FINER + 0.5 - contest / slope, 0, 1) * (both > 0.12) * land * (mask(open_land, window.size, 9 * FINER) > 0.8)
     pixels = pixels * (1 - line[..., None] * 0.85) + np.array(INK, dtype=np.float32) * line[..., None] * 0.85
     return Image.fromarray(pixels.clip(0, 255).astype(np.uint8))
 
