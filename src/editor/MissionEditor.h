@@ -120,6 +120,7 @@ public:
     Location *MapCentre = nullptr;
     Unit *SelectedUnit = nullptr;                            // whose details are open
     std::vector<const AircraftType *> SqnAcTypeDropdownList; // behind the entries of SqnAcTypeDropdown
+    std::vector<WarshipType *> ShipTypeDropdownList;         // behind those of every ship's list of classes
     int YearClicks = 0;
 
     // The scene around the editor.
@@ -376,8 +377,9 @@ private:
     void ShowDetails(const Division &division);
     void ShowDetails(const Squadron &squadron);
     void ShowDetails(const TaskForce &fleet);
-    void AddShipRow(int index, const Ship &ship, const std::vector<WarshipType *> &classes);
+    void AddShipRow(int index, const Ship &ship);
     Ship *SelectedShip(int index) const;
+    static void RemoveShip(Ship *ship);
     int *SelectedArrivalDate();
 
     void WriteSettings(SaveFile &file) const;

@@ -119,13 +119,10 @@ void MissionEditor::DeleteTaskForce(std::size_t slot) {
         if (squadron && squadron->InTaskForce(fleet))
             squadron = nullptr;
     PrintShipList();
-    std::erase_if(UnitManager::Ships, [fleet](Ship *ship) {
-        if (ship->TaskForce != fleet)
-            return false;
+    for (Ship *ship : fleet->Ships) {
         Log::Info("Removing ship ", ship->Name);
-        ship->TaskForce = nullptr;
-        return true;
-    });
+        RemoveShip(ship);
+    }
     PrintShipList();
     tf[slot] = nullptr;
 }

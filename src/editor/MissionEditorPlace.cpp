@@ -169,7 +169,8 @@ void MissionEditor::UpdateBaseOwnership() {
         BaseIncludedDropdown->Value() == 0;
     SelectedBase->Team = BaseSideDropdown->Value();
     SelectedBase->SupplyType = BaseSupplyDropdown->Value();
-    SelectedBase->Nationality = GetSelectedDropdownNation(BaseNationDropdown);
+    if (!SelectedBase->Ocean) // at sea the list is hidden, and shows the nation of another place
+        SelectedBase->Nationality = GetSelectedDropdownNation(BaseNationDropdown);
     File(SelectedBase, BaseAlliedObjDropdown->Value(), AlliedMandatory, AlliedOptional);
     File(SelectedBase, BaseAxisObjDropdown->Value(), AxisMandatory, AxisOptional);
     SetupOptionalObjectiveDropdowns();

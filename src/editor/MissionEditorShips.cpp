@@ -27,22 +27,22 @@ std::string OptionOf(const WarshipType &type) {
 // date.
 void MissionEditor::ShowDetails(const TaskForce &fleet) {
     ShipItemParent->DestroyChildren();
-    std::vector<WarshipType *> classes;
+    ShipTypeDropdownList.clear();
     for (WarshipType &type : ShipDictionary::ShType)
         if (type.Nationality == fleet.Nationality && type.IntroDate <= DateInt && DateInt <= type.OutroDate)
-            classes.push_back(&type);
+            ShipTypeDropdownList.push_back(&type);
     for (const Ship *ship : fleet.Ships)
-        if (std::ranges::find(classes, ship->Type) == classes.end())
-            classes.push_back(ship->Type);
+        if (std::ranges::find(ShipTypeDropdownList, ship->Type) == ShipTypeDropdownList.end())
+            ShipTypeDropdownList.push_back(ship->Type);
 
     for (std::size_t i = 0; i < fleet.Ships.size(); ++i)
-        AddShipRow(static_cast<int>(i), *fleet.Ships[i], classes);
+        AddShipRow(static_cast<int>(i), *fleet.Ships[i]);
     SceneObject *last = AddShipItem->Copy(ShipItemParent);
     last->SetActive(true);
     last->Children()[0]->Get<Button>()->Clicked.Listen([this](const Argument &) { AddShipToTaskforce(); });
 }
 
-void MissionEditor::AddShipRow(int index, const Ship &ship, const std::vector<WarshipType *> &classes) {
+void MissionEditor::AddShipRow(int index, const Ship &ship) {
     SceneObject *row = ShipItem->Copy(ShipItemParent);
     row->SetActive(true);
     auto *name = row->Children()[0]->Get<TextField>();
@@ -51,10 +51,11 @@ void MissionEditor::AddShipRow(int index, const Ship &ship, const std::vector<Wa
 
     auto *type = row->Children()[1]->Get<Dropdown>();
     std::vector<Dropdown::Option> options;
-    for (const WarshipType *offered : classes)
+    for (const WarshipType *offered : ShipTypeDropdownList)
         options.push_back({OptionOf(*offered)});
     type->SetOptions(std::move(options));
-    type->SetValue(static_cast<int>(std::ranges::find(classes, ship.Type) - classes.begin()));
+    type->SetValue(
+        static_cast<int>(std::ranges::find(ShipTypeDropdownList, ship.Type) - ShipTypeDropdownList.begin()));
     type->Changed.Listen([this, index, type](const Argument &) { SetShipType(index, type); });
 
     row->Children()[2]->Get<Button>()->Clicked.Listen(
@@ -72,19 +73,24 @@ void MissionEditor::SetShipName(int index, const TextField *newName) {
         ship->Name = newName->Text();
 }
 
+// By its place in the list: several nations have classes of one name.
 void MissionEditor::SetShipType(int index, const Dropdown *typeDropdown) {
+    const std::size_t chosen = static_cast<std::size_t>(typeDropdown->Value());
     Ship *ship = SelectedShip(index);
-    if (!ship)
+    if (!ship || chosen >= ShipTypeDropdownList.size())
         return;
-    const std::string chosen = typeDropdown->ChosenText();
-    Log::Info("Setting ship ", index, " in TF ", SelectedUnit->Name, " to ", chosen);
-    const auto found = std::ranges::find_if(
-        ShipDictionary::ShType, [&](const WarshipType &type) { return OptionOf(type) == chosen; });
-    if (found == ShipDictionary::ShType.end())
-        return;
-    Log::Info("Found match: ", found->Name);
-    ship->Type = found;
+    Log::Info("Setting ship ", index, " in TF ", SelectedUnit->Name, " to ", typeDropdown->ChosenText());
+    --ship->Type->ExistingShips;
+    ship->Type = ShipTypeDropdownList[chosen];
+    ++ship->Type->ExistingShips;
     Log::Info("New type: ", ship->Type->Name);
+}
+
+// As if it had never been built: another ship can take its name.
+void MissionEditor::RemoveShip(Ship *ship) {
+    std::erase(UnitManager::Ships, ship);
+    --ship->Type->ExistingShips;
+    ship->TaskForce = nullptr;
 }
 
 // The squadrons aboard leave the mission with their carrier.
@@ -96,8 +102,7 @@ void MissionEditor::RemoveShipFromTaskforce(int index) {
             if (squadron && squadron->Carrier == ship)
                 squadron = nullptr;
         std::erase(SelectedTaskForce()->Ships, ship);
-        ship->TaskForce = nullptr;
-        std::erase(UnitManager::Ships, ship);
+        RemoveShip(ship);
     }
     OpenUnitDetails(SelectedUnit);
 }

@@ -26,14 +26,16 @@ constexpr int MostTypeDraws = 100;
 constexpr float NoExperience = 25; // asked for by the constructor, without effect
 constexpr std::string_view AnyClass = "Any";
 
-// Puts the unit into the lowest empty slot, or answers with nothing when there is none.
+// Puts the unit into the lowest empty slot, or answers with nothing when there is none. It is there at the
+// start, whenever the unit that had the slot before was to arrive.
 template <class U, std::size_t N>
-U *Register(std::array<U *, N> &table, U *unit) {
+U *Register(std::array<U *, N> &table, std::array<int, N> &arrivals, U *unit) {
     const auto slot = std::ranges::find(table, nullptr);
     if (slot == table.end())
         return nullptr;
     *slot = unit;
     unit->Index = static_cast<int>(slot - table.begin());
+    arrivals[static_cast<std::size_t>(unit->Index)] = 0;
     return unit;
 }
 
@@ -125,7 +127,7 @@ void MissionEditor::AddChosenSquadron() {
 }
 
 Division *MissionEditor::AddDivision(Division *d) {
-    return d->Nationality < 0 ? nullptr : Register(dvn, d);
+    return d->Nationality < 0 ? nullptr : Register(dvn, DivisionArrivalDate, d);
 }
 
 Squadron *MissionEditor::AddSquadron(Squadron *s) {
@@ -139,7 +141,7 @@ Squadron *MissionEditor::AddSquadron(Squadron *s) {
         PostAlert("Cannot create squadron in ocean");
         return nullptr;
     }
-    return Register(sqn, s);
+    return Register(sqn, SquadronArrivalDate, s);
 }
 
 TaskForce *MissionEditor::AddTaskForce(Location *l, const TaskForceType *t, int Nationality) {
@@ -177,7 +179,7 @@ TaskForce *MissionEditor::Commission(TaskForce *fleet) {
         for (int i = 0; i < ship->Type->SquadronCapacity; ++i)
             AddCarrierSquadron(ship);
     }
-    return Register(tf, fleet);
+    return Register(tf, TaskForceArrivalDate, fleet);
 }
 
 Squadron *MissionEditor::AddCarrierSquadron(Ship *Host) {
@@ -197,7 +199,7 @@ Squadron *MissionEditor::AddCarrierSquadron(Ship *Host) {
         squadron->Strength =
             std::min({squadron->Type->MaxSquadronSize, squadron->Strength, type.MaxSquadronSize});
     }
-    return Register(sqn, squadron);
+    return Register(sqn, SquadronArrivalDate, squadron);
 }
 
 Division *MissionEditor::AddDivision(Location *l, int Nationality) {
@@ -206,7 +208,7 @@ Division *MissionEditor::AddDivision(Location *l, int Nationality) {
         return nullptr;
     Division *division = UnitStore::Make<Division>(l, nation);
     division->Team = l->Team;
-    return Register(dvn, division);
+    return Register(dvn, DivisionArrivalDate, division);
 }
 
 Squadron *MissionEditor::AddSquadron(Location *l, int Nationality) {

@@ -1,3 +1,4 @@
+#include "AirAndNavy/ShipDictionary.h"
 #include "AirAndNavy/TaskForceDictionary.h"
 #include "EditorTest.h"
 #include "GameScreen/UIManager.h"
@@ -8,10 +9,13 @@
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
 #include "Model/TaskForceType.h"
+#include "Model/Utilities.h"
 #include "interface/Dropdown.h"
 #include "interface/Slider.h"
 #include "interface/TextField.h"
 #include "interface/Toggle.h"
+
+#include <set>
 
 namespace quorvan {
 namespace {
@@ -39,6 +43,13 @@ protected:
                 std::ranges::count(type.ShipClass, WarshipType::CARRIER))
                 return editor->AddTaskForce(Place(place), &type, Nations::BRITAIN);
         return nullptr;
+    }
+
+    // A class can build as many ships as it has names; those of the mission count, and no others.
+    static void ExpectClassesToKnowTheirShips() {
+        for (const WarshipType &type : ShipDictionary::ShType)
+            EXPECT_EQ(type.ExistingShips, std::ranges::count(UnitManager::Ships, &type, &Ship::Type))
+                << type.Name;
     }
 
     int Aboard(const TaskForce *fleet) const {
@@ -152,6 +163,26 @@ TEST_F(EditorUnitsTest, CarriersBringTheirSquadronsAndTakeThemAlong) {
     EXPECT_EQ(Aboard(fleet), 0);
     EXPECT_EQ(Aboard(copy), wing);
     EXPECT_EQ(UnitManager::Ships.size(), ships - static_cast<std::size_t>(fleet->TotalShipCount()));
+    ExpectClassesToKnowTheirShips();
+}
+
+// Whoever gets the slot of a deleted reinforcement must not wait for its month.
+TEST_F(EditorUnitsTest, NewUnitsAreThereAtTheStart) {
+    Open();
+    player.Tap("Hamburg");
+    for (const char *tab : {"GroundTabButton", "AirTabButton", "SeaTabButton"}) {
+        SCOPED_TRACE(tab);
+        player.Tap(tab);
+        player.Tap("AddUnitButton");
+        player.Hold("ItemGrid/" + Item(0)->Name, 0.5f);
+        editor->ArrivalDateSlider->SetValue(editor->ArrivalDateSlider->Highest());
+        player.Tap("Head/Close");
+        EXPECT_TRUE(player.Text("ItemGrid/" + Item(0)->Name).ends_with("Arrives February 1939"));
+        Tick(0);
+        player.Tap("DeleteButton");
+        player.Tap("AddUnitButton");
+        EXPECT_TRUE(player.Text("ItemGrid/" + Item(0)->Name).ends_with("Present at mission start"));
+    }
 }
 
 // Ticks belong to one kind of unit. A move that still waits when another tab opens moves nothing.
@@ -263,11 +294,34 @@ TEST_F(EditorUnitsTest, ShipsAreRenamedReclassedRemovedAndAdded) {
     EXPECT_EQ(classes->ChosenText(),
               fleet->Ships[0]->Type->Name + " " + WarshipType::ClassString(fleet->Ships[0]->Type->Class));
 
+    ExpectClassesToKnowTheirShips();
+
     while (!fleet->Ships.empty())
         row(0)->Children()[2]->Get<Button>()->Press();
     EXPECT_EQ(editor->ShipItemParent->Children().size(), 1U);
     row(0)->Children()[0]->Get<Button>()->Press();
     EXPECT_EQ(fleet->Ships.at(0)->Nationality, Nations::BRITAIN);
+    ExpectClassesToKnowTheirShips();
+}
+
+// Several nations have classes of one name, and a nation may have two.
+TEST_F(EditorUnitsTest, AShipIsOfTheClassThatWasPicked) {
+    Open();
+    editor->DateInt = Utilities::DateInt(6, 1943);
+    for (const TaskForceType &type : TaskForceDictionary::TFType)
+        if (type.Nationality == Nations::AUSTRALIA && !editor->tf[0])
+            editor->AddTaskForce(Place("Liverpool"), &type, Nations::AUSTRALIA);
+    const TaskForce *fleet = editor->tf[0];
+    ASSERT_TRUE(fleet);
+    editor->OpenUnitDetails(editor->tf[0]);
+    auto *classes = editor->ShipItemParent->Children()[0]->Children()[1]->Get<Dropdown>();
+    std::set<const WarshipType *> given;
+    for (int i = 0; i < static_cast<int>(classes->Options().size()); ++i) {
+        classes->SetValue(i);
+        EXPECT_EQ(fleet->Ships[0]->Type->Nationality, Nations::AUSTRALIA) << classes->ChosenText();
+        given.insert(fleet->Ships[0]->Type);
+    }
+    EXPECT_EQ(given.size(), classes->Options().size());
 }
 
 TEST_F(EditorUnitsTest, UnitsRisenAtAPlaceBelongToWhoeverHoldsIt) {

@@ -97,8 +97,12 @@ TEST_F(MissionEditorTest, SettingsOfAPlaceAreTakenOver) {
     EXPECT_EQ(paris->Nationality, Nations::VICHY_FRANCE);
     EXPECT_EQ(editor->locationIndexInCampaign[static_cast<std::size_t>(paris->LocationManagerIndex)], -1);
     EXPECT_TRUE(player.Text("InfoText").starts_with("Base size 97 - Controlled by Axis"));
-    editor->SelectBase(Place("English Channel"));
+    Location *sea = Place("English Channel");
+    const int nation = sea->Nationality;
+    editor->SelectBase(sea);
     EXPECT_FALSE(player.IsShown("BaseNationDropdown"));
+    player.Choose("BaseIncludedDropdown", "No");
+    EXPECT_EQ(sea->Nationality, nation) << "the hidden list still shows that of Paris";
     editor->SelectBase(paris);
     EXPECT_EQ(player.Text("BaseIncludedDropdown"), "No");
 }
