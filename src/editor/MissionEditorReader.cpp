@@ -17,13 +17,11 @@
 #include "scene/SceneObject.h"
 
 #include <algorithm>
-#include <unordered_map>
 
 namespace quorvan {
 
 namespace {
 
-constexpr int FILE_VERSION = 2; // the latest that this editor writes
 constexpr int LAST_YEAR = 1999; // that the lists of years offer, whatever a file says
 
 void SetYes(Dropdown *list, bool yes) {
@@ -70,7 +68,7 @@ void MissionEditor::LoadMission(const std::string &dataString) {
     const std::optional<SaveFile> file = SaveFile::FromText(dataString);
     if (!file)
         return PostAlert("This mission can't be read");
-    if (file->Version > FILE_VERSION)
+    if (file->Version > SaveFile::LATEST_VERSION)
         PostAlert("This mission was created using a later version of the game and may not work reliably. "
                   "Please update your game to the latest version.");
     ReadSettings(*file);
@@ -180,29 +178,14 @@ std::vector<Location *> MissionEditor::ReadLocations(const SaveFile &file) {
 }
 
 void MissionEditor::ReadFleets(const SaveFile &file, const std::vector<Location *> &places) {
-    // Older missions name a ship's fleet by its place in the list.
-    std::vector<TaskForce *> fleets;
-    std::unordered_map<int, TaskForce *>
-        fleetByID; // those left out too, so that nobody else gets their ships
-    for (const TaskforceSave &record : file.Taskforces) {
-        TaskForce *fleet = Seat(tf, TaskForceArrivalDate, record, places);
-        fleetByID.emplace(record.ID, fleet);
-        if (fleet)
-            fleets.push_back(fleet);
-    }
-    std::vector<Ship *> ships; // in the order of the file
-    std::unordered_map<int, Ship *> shipByIndex;
+    Restored<TaskForce> fleets;
+    for (const TaskforceSave &record : file.Taskforces)
+        fleets.Add(record.ID, Seat(tf, TaskForceArrivalDate, record, places));
+    Restored<Ship> ships;
     for (const ShipSave &record : file.Ships) {
-        const std::size_t position = static_cast<std::size_t>(record.TaskforceIndex);
-        TaskForce *fleet = nullptr;
         if (record.TaskforceIndex < 0)
             Log::Error(record.Name, " has no taskforce");
-        else if (const auto found = fleetByID.find(record.TaskforceIndex); found != fleetByID.end())
-            fleet = found->second;
-        else if (position < fleets.size())
-            fleet = fleets[position];
-        ships.push_back(SaveRecords::Restore(record, fleet));
-        shipByIndex.emplace(record.ShipIndex, ships.back());
+        ships.Add(record.ShipIndex, SaveRecords::Restore(record, fleets.Find(record.TaskforceIndex)));
         Log::Info("Loaded ", record.Name, " in taskforce #", record.TaskforceIndex);
     }
 
@@ -211,11 +194,7 @@ void MissionEditor::ReadFleets(const SaveFile &file, const std::vector<Location 
         if (record.CarrierIndex < 0 || record.ID < 0 || slot >= sqn.size() || !sqn[slot])
             continue;
         Log::Info("Squadron ID ", record.Name, " is aboard carrier ", record.CarrierIndex);
-        const std::size_t position = static_cast<std::size_t>(record.CarrierIndex);
-        const auto found = shipByIndex.find(record.CarrierIndex);
-        Ship *carrier = found != shipByIndex.end() ? found->second
-                        : position < ships.size()  ? ships[position]
-                                                   : nullptr;
+        Ship *carrier = ships.Find(record.CarrierIndex);
         if (carrier && carrier->TaskForce)
             sqn[slot]->Carrier = carrier;
         else

@@ -24,7 +24,6 @@ namespace quorvan {
 
 namespace {
 
-constexpr int FILE_VERSION = 2;
 constexpr int Difficulty = 1;
 constexpr float HoldersIntel = 500;
 
@@ -108,7 +107,7 @@ void MissionEditor::SaveGame() {
 
 void MissionEditor::WriteSettings(SaveFile &file) const {
     file.Sandbox = false;
-    file.Version = FILE_VERSION;
+    file.Version = SaveFile::LATEST_VERSION;
     file.CampaignName = WorldMapCampaignTransform->Name;
     file.Difficulty = Difficulty;
     file.CustomMissionName = GetMissionName();

@@ -18,7 +18,6 @@ namespace quorvan {
 
 namespace {
 
-constexpr int FILE_VERSION = 2;
 constexpr int FIRST_PENDING_FLEET = -101; // then -102, -103 ...
 
 std::vector<std::string> NamesOf(const std::vector<Location *> &locations) {
@@ -53,7 +52,7 @@ LocationSave RecordOf(const Location &location) {
 void WriteSettings(SaveFile &file, const GameLogic &game) {
     const VictoryCondition &campaign = *game.victory;
     file.CustomMissionName = game.MissionName;
-    file.Version = FILE_VERSION;
+    file.Version = SaveFile::LATEST_VERSION;
     file.Sandbox = SandboxManager::SandboxEnabled;
     file.CampaignName = campaign.Object()->Name;
     file.Difficulty = GameLogic::Difficulty;

@@ -12,7 +12,6 @@
 #include "Opponent/AI.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
-#include "TurnEngine/SaveRecords.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
@@ -24,7 +23,6 @@ namespace quorvan {
 
 namespace {
 
-constexpr int FILE_VERSION = 2; // the latest that this game writes
 constexpr int MAX_SUM = 1000000000;
 
 bool IsTeam(int team) {
@@ -82,7 +80,7 @@ bool GameLoader::Load() {
         game.ui->ReturnToMenu();
         return false;
     }
-    if (file.Version > FILE_VERSION)
+    if (file.Version > SaveFile::LATEST_VERSION)
         game.ui->PostAlert("This mission was created using a later version of the game and may not work "
                            "reliably. Please update your game to the latest version.");
 
@@ -270,39 +268,28 @@ void GameLoader::RestoreSquadrons() {
 void GameLoader::RestoreTaskForces() {
     UnitManager::ResetWarships();
     for (const TaskforceSave &record : file.Taskforces) {
-        TaskForce *&restored = fleets.emplace_back();
         TaskForce *fleet = SaveRecords::Restore(record, PlaceOf(record));
         if (!fleet) {
             ++recordsLeftOut;
-            fleetByID.emplace(record.ID, nullptr);
-            continue;
-        }
-        if (record.ArrivalDate == 0) {
-            if (TakeSlot(game.uman->tf, fleet, record.ID))
-                restored = fleet;
+        } else if (record.ArrivalDate == 0) {
+            if (!TakeSlot(game.uman->tf, fleet, record.ID))
+                fleet = nullptr;
         } else if (record.ArrivalDate > GameLogic::DateStatic) {
-            restored = fleet;
             fleetGroup.emplace(fleet, game.uman->Reinforcements.size());
             game.uman->Reinforcements.push_back({record.ArrivalDate, {}, {}, {fleet}, true});
+        } else {
+            fleet = nullptr; // too late
         }
-        fleetByID.emplace(record.ID, restored);
+        fleets.Add(record.ID, fleet);
     }
-}
-
-// Missions may name a fleet by its place in the list.
-TaskForce *GameLoader::FleetOf(const ShipSave &record) const {
-    if (const auto found = fleetByID.find(record.TaskforceIndex); found != fleetByID.end())
-        return found->second;
-    const bool isPlace = file.CustomMission && record.TaskforceIndex >= 0 &&
-                         record.TaskforceIndex < static_cast<int>(fleets.size());
-    return isPlace ? fleets[static_cast<size_t>(record.TaskforceIndex)] : nullptr;
 }
 
 void GameLoader::RestoreShips() {
     for (const ShipSave &record : file.Ships) {
-        ships.push_back(SaveRecords::Restore(record, FleetOf(record)));
-        if (!ships.back())
+        Ship *ship = SaveRecords::Restore(record, fleets.Find(record.TaskforceIndex));
+        if (!ship)
             ++recordsLeftOut;
+        ships.Add(record.ShipIndex, ship);
     }
 }
 
@@ -310,16 +297,12 @@ void GameLoader::RestoreShips() {
 // arrives with it.
 void GameLoader::LinkCarriers() {
     std::vector<ReinforcementGroup> &groups = game.uman->Reinforcements;
-    std::unordered_map<int, Ship *> carriers;
-    for (size_t i = 0; i < ships.size(); ++i)
-        carriers.emplace(file.Ships[i].ShipIndex, ships[i]);
     for (size_t i = 0; i < squadrons.size(); ++i) {
         const SquadronSave &record = file.Squadrons[i];
         const auto [squadron, group] = squadrons[i];
         if (!squadron || record.CarrierIndex < 0)
             continue;
-        const auto found = carriers.find(record.CarrierIndex);
-        Ship *carrier = found != carriers.end() ? found->second : nullptr;
+        Ship *carrier = ships.Find(record.CarrierIndex);
         const TaskForce *fleet = carrier ? carrier->TaskForce : nullptr;
         const auto pending = fleetGroup.find(fleet);
         ReinforcementGroup *convoy = pending == fleetGroup.end() ? nullptr : &groups[pending->second];

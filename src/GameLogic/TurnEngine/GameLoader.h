@@ -1,6 +1,6 @@
 #pragma once
 
-#include "TurnEngine/SaveFile.h"
+#include "TurnEngine/SaveRecords.h"
 
 #include <unordered_map>
 #include <vector>
@@ -9,9 +9,6 @@ namespace quorvan {
 
 class GameLogic;
 class Location;
-class Ship;
-class Squadron;
-class TaskForce;
 
 // Turns a saved game or custom mission into the running game. Files come from anywhere: every number is
 // checked here, and a record that makes no sense is left out.
@@ -38,7 +35,6 @@ private:
     Location *PlaceOf(const Record &record) const; // nothing when the file or the map lacks it
     template <class Table, class Unit>
     bool TakeSlot(Table &table, Unit *unit, int slot);
-    TaskForce *FleetOf(const ShipSave &record) const;
 
     GameLogic &game;
     const SaveFile &file;
@@ -51,10 +47,8 @@ private:
         int Group = -1; // the reinforcement group of one still to come
     };
     std::vector<RestoredSquadron> squadrons;
-    std::vector<TaskForce *> fleets;
-    std::vector<Ship *> ships;
-
-    std::unordered_map<int, TaskForce *> fleetByID;
+    Restored<TaskForce> fleets;
+    Restored<Ship> ships;
     std::unordered_map<const TaskForce *, size_t> fleetGroup; // of the fleets still to come
 };
 

@@ -99,6 +99,8 @@ struct ShipSave {
 
 // One saved game or custom mission.
 struct SaveFile {
+    static constexpr int LATEST_VERSION = 2; // that this game writes and knows
+
     std::string CustomMissionName;
     std::string CustomMissionDescription;
     bool CustomMission = false; // written by the mission editor, not by a running game

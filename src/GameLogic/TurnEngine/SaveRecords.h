@@ -2,6 +2,9 @@
 
 #include "TurnEngine/SaveFile.h"
 
+#include <unordered_map>
+#include <vector>
+
 namespace quorvan {
 
 class Division;
@@ -27,6 +30,30 @@ public:
     static TaskForce *Restore(const TaskforceSave &record, Location *place);
     // Joins the task force, if it still floats, and the list of all ships.
     static Ship *Restore(const ShipSave &record, TaskForce *taskForce);
+};
+
+// The fleets or the ships that a file's records have become, for the ships and squadrons that name them.
+template <class T>
+class Restored {
+public:
+    // In the order of the file. Nothing stands for a record that was left out, so that nobody else gets what
+    // belongs to it.
+    void Add(int number, T *restored) {
+        list.push_back(restored);
+        byNumber.emplace(number, restored);
+    }
+
+    // By its number or, in older missions, by its place in the file.
+    T *Find(int number) const {
+        if (const auto found = byNumber.find(number); found != byNumber.end())
+            return found->second;
+        return number >= 0 && number < static_cast<int>(list.size()) ? list[static_cast<size_t>(number)]
+                                                                     : nullptr;
+    }
+
+private:
+    std::vector<T *> list;
+    std::unordered_map<int, T *> byNumber;
 };
 
 } // namespace quorvan

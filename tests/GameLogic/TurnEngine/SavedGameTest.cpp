@@ -193,7 +193,8 @@ TEST_F(SavedGame, GivesShipsToTheirOwnFleet) {
         squadron.TypeIndex = 90;
         squadron.Strength = 10;
         squadron.Upgradeable = false;
-        squadron.CarrierIndex = file.Ships[0].ShipIndex;
+        squadron.CarrierIndex =
+            i == 0 ? file.Ships[0].ShipIndex : 0; // older missions count places in the list
     }
 
     Continued game(file);
