@@ -3,6 +3,7 @@
 #include "Model/TaskForce.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
+#include "Opponent/AI.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/SaveFile.h"
@@ -106,6 +107,9 @@ void WriteState(SaveFile &file, const GameLogic &game) {
     file.CasualtiesPOWs = ByTeam(game.PoWCasualties);
     file.IntelLines.assign(game.IntelLines.begin(), game.IntelLines.end());
     file.Diplomacy.assign(Nations::DiplomaticStatus.begin(), Nations::DiplomaticStatus.end());
+    file.IdleTurns.resize(2);
+    for (const AI *commander : {game.ai, game.fai})
+        file.IdleTurns[static_cast<size_t>(commander->team)] = game.TurnNumber - commander->LastAttack;
 }
 
 // Units in play by their slots, then those still to come. Fleets to come get negative numbers, which their

@@ -349,6 +349,9 @@ void GameLoader::RestoreState() {
     for (size_t i = 0; i < std::min(file.Diplomacy.size(), Nations::DiplomaticStatus.size()); ++i)
         Nations::DiplomaticStatus[i] =
             std::clamp(file.Diplomacy[i], Nations::DIPLOMACY_NEUTRAL, Nations::DIPLOMACY_AT_WAR);
+    for (AI *commander : {game.ai, game.fai})
+        commander->LastAttack =
+            game.TurnNumber - ByTeam(file.IdleTurns, {})[static_cast<size_t>(commander->team)];
 
     game.uman->DvnCount = HighestSlot(game.uman->dvn);
     game.uman->SqnCount = HighestSlot(game.uman->sqn);

@@ -92,9 +92,9 @@ void GameLogic::EndTurn() {
         RunHistoricalEvents();
     CheckVictoryConditions();
     GenerateIntelligence();
+    ++TurnNumber;
     if (victor < 0)
         SaveGame();
-    ++TurnNumber;
 }
 
 void GameLogic::OpenReports() {

@@ -185,6 +185,7 @@ struct Keys<SaveFile> {
         key("CasualtiesPOWs", record.CasualtiesPOWs);
         key("IntelLines", record.IntelLines);
         key("Diplomacy", record.Diplomacy);
+        key.Later("IdleTurns", record.IdleTurns);
     }
 };
 
@@ -209,6 +210,10 @@ public:
     void Later(std::string_view name, bool value) {
         if (!value)
             (*this)(name, value);
+    }
+    void Later(std::string_view name, const std::vector<int> &list) {
+        if (!list.empty())
+            (*this)(name, list);
     }
 
     template <class Record>
@@ -262,7 +267,7 @@ public:
         if (found != object.end() && (std::is_same_v<T, bool> ? found->is_boolean() : found->is_number()))
             Read(*found, value.emplace());
     }
-    void Later(std::string_view name, bool &value) { (*this)(name, value); }
+    void Later(std::string_view name, auto &value) { (*this)(name, value); }
 
 private:
     static void Read(const Json &json, bool &value) {

@@ -164,6 +164,7 @@ struct SaveFile {
     std::vector<int> CasualtiesPOWs;
     std::vector<std::string> IntelLines;
     std::vector<int> Diplomacy = std::vector<int>(Nations::NATION_COUNT);
+    std::vector<int> IdleTurns; // by team: how long its computer commander has not attacked
 
     bool HasLocations =
         false; // the text held a list of locations, if only an empty one; not a key of the file

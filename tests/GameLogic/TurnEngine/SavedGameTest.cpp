@@ -15,13 +15,17 @@ using namespace quorvan;
 
 namespace {
 
-// Writes the game as the autosave does, and returns it without the time of writing.
-SaveFile Save(GameLogic &game) {
-    game.SaveGame();
+// The latest autosave, without the time of writing.
+SaveFile Autosave() {
     SaveFile file =
         SaveFile::FromText(Files::ReadText(SaveFile::SlotPath(GameLogic::SaveSlot)).value()).value();
     file.DateModified.clear();
     return file;
+}
+
+SaveFile Save(GameLogic &game) {
+    game.SaveGame();
+    return Autosave();
 }
 
 // A new scene that continues the given file.
@@ -90,7 +94,7 @@ TEST_F(SavedGame, GoesOnAsIfNothingHadHappened) {
             CampaignGame game(key);
             for (int turn = 0; turn < 4; ++turn)
                 game.PlayTurn();
-            saved = Save(game.game);
+            saved = Autosave();
             unbroken = Play(game);
         }
         Continued game(saved);
