@@ -184,6 +184,7 @@ void GameLoader::ApplyObjectives() {
 
 // Finds places by their names, so that one that this map lacks does not shift all later ones.
 void GameLoader::ApplyLocations() {
+    game.UpdateWeather(); // for missions, which bring none
     std::unordered_map<std::string_view, Location *> map;
     for (Location *location : game.lman->location)
         map.emplace(location->Name, location);

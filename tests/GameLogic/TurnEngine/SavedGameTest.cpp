@@ -70,6 +70,8 @@ protected:
         SaveFile file = Save(game.game);
         file.CustomMission = true;
         file.CustomMissionName = "Test";
+        for (LocationSave &location : file.Locations)
+            location.Temperature = location.WeatherQuality = {}, location.SnowCovered = {};
         file.Divisions.resize(2);
         file.Squadrons.clear();
         file.Taskforces.clear();
@@ -111,6 +113,15 @@ TEST_F(SavedGame, SeasStayWithTheSideThatRulesThem) {
     sea.Team = 1 - sea.Team;
     Continued game(file);
     EXPECT_EQ(game.lman.GetLocation("Central Mediterranean")->Team, sea.Team);
+}
+
+TEST_F(SavedGame, MissionsBeginWithTheWeatherOfTheirSeason) {
+    SaveFile file = Mission();
+    const auto temperature = [&file](const char *date) {
+        file.Date = date;
+        return Continued(file).lman.GetLocation("Palermo")->Temperature;
+    };
+    EXPECT_LT(temperature("01/15/1943 00:00:00"), temperature("07/15/1943 00:00:00"));
 }
 
 TEST_F(SavedGame, RefusesWhatCannotBePlayed) {
