@@ -87,9 +87,9 @@ constexpr std::array<Coalition, 3> Coalitions{{
 }};
 
 const Coalition *FindCoalition(int code) {
-    const int index = code - Nations::COALITION_CODE;
-    return code >= Nations::COALITION_CODE && index < static_cast<int>(Coalitions.size()) ? &Coalitions[index]
-                                                                                          : nullptr;
+    constexpr int END = Nations::COALITION_CODE + static_cast<int>(Coalitions.size());
+    return code >= Nations::COALITION_CODE && code < END ? &Coalitions[code - Nations::COALITION_CODE]
+                                                         : nullptr;
 }
 
 } // namespace

@@ -15,7 +15,7 @@ TEST(Nations, NamesNationsAndCoalitions) {
     EXPECT_EQ(Nations::GetCoalitionName(2), "Axis Minor");
     EXPECT_EQ(Nations::GetCoalitionName(3), "Unknown");
     EXPECT_EQ(Nations::Find("FREE_FRANCE"), Nations::FREE_FRANCE);
-    for (const int nobody : {Nations::NONE, Nations::GENERIC, 38, 99, 103, 2000000000}) {
+    for (const int nobody : {Nations::NONE, Nations::GENERIC, 38, 99, 103, 2000000000, -2147483647}) {
         EXPECT_EQ(Nations::GetName(nobody), "");
         EXPECT_EQ(Nations::GetTeam(nobody), Teams::ALLIED);
         EXPECT_EQ(Nations::GetOccupiedNationality(nobody), Nations::NONE);
