@@ -49,6 +49,11 @@ GameLogic::PerTeam ByTeam(const std::vector<int> &values, GameLogic::PerTeam oth
     return {std::clamp(values[0], -MAX_SUM, MAX_SUM), std::clamp(values[1], -MAX_SUM, MAX_SUM)};
 }
 
+// How many optional objectives a side needs where some of those listed were not found.
+int Required(int count, const std::vector<std::string> &listed, const std::vector<Location *> &found) {
+    return found.size() < listed.size() ? std::min(count, static_cast<int>(found.size())) : count;
+}
+
 template <class Table>
 int HighestSlot(const Table &table) {
     for (size_t slot = table.size(); slot > 0; --slot)
@@ -172,14 +177,20 @@ std::vector<Location *> GameLoader::Find(const std::vector<std::string> &names) 
     return found;
 }
 
+// Objectives off the map decide nothing: they are neither asked for, nor is a side that has no others taken
+// to hold them all.
 void GameLoader::ApplyObjectives() {
     VictoryCondition &campaign = *game.victory;
     campaign.AxisMandatory = Find(file.AxisMandatory);
     campaign.AxisOptional = Find(file.AxisOptional);
-    campaign.AxisOptionalsRequired = file.AxisOptionalsRequired;
+    campaign.AxisOptionalsRequired =
+        Required(file.AxisOptionalsRequired, file.AxisOptional, campaign.AxisOptional);
+    campaign.AxisTerritoryVictory &= !campaign.AxisMandatory.empty() || !campaign.AxisOptional.empty();
     campaign.AlliedMandatory = Find(file.AlliedMandatory);
     campaign.AlliedOptional = Find(file.AlliedOptional);
-    campaign.AlliedOptionalsRequired = file.AlliedOptionalsRequired;
+    campaign.AlliedOptionalsRequired =
+        Required(file.AlliedOptionalsRequired, file.AlliedOptional, campaign.AlliedOptional);
+    campaign.AlliedTerritoryVictory &= !campaign.AlliedMandatory.empty() || !campaign.AlliedOptional.empty();
 }
 
 // Finds places by their names, so that one that this map lacks does not shift all later ones.

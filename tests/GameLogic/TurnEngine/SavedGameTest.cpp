@@ -124,6 +124,15 @@ TEST_F(SavedGame, MissionsBeginWithTheWeatherOfTheirSeason) {
     EXPECT_LT(temperature("01/15/1943 00:00:00"), temperature("07/15/1943 00:00:00"));
 }
 
+TEST_F(SavedGame, ObjectivesOffTheMapDecideNothing) {
+    SaveFile file = Mission();
+    file.AxisMandatory = {"Tokyo"}, file.AxisOptional = {}, file.AxisOptionalsRequired = 0;
+    file.AlliedMandatory = {"Malta"}, file.AlliedOptional = {"Osaka"}, file.AlliedOptionalsRequired = 1;
+    Continued game(file);
+    game.game.CheckVictoryConditions();
+    EXPECT_EQ(game.game.victor, Teams::ALLIED);
+}
+
 TEST_F(SavedGame, RefusesWhatCannotBePlayed) {
     class Screen : public GameScreen {
     public:
