@@ -17,11 +17,9 @@ namespace quorvan {
 namespace {
 
 // Positions in the catalogues.
-constexpr int FREE_FRENCH_DIVISION = 39;
 constexpr int VOLKSSTURM_BATTALION = 70;
 constexpr int BRIGATA_NERA = 71;
 constexpr int ITALIAN_COMBAT_GROUP = 84;
-constexpr int PARTISAN_DIVISION = 108;
 constexpr int ROYAL_ROMANIAN_DIVISION = 111;
 constexpr int ITALIAN_AIRACOBRA = 310;
 constexpr int ITALIAN_BALTIMORE = 311;
@@ -99,7 +97,7 @@ void OwnershipPass::VichySurrendersNorthAfrica() {
                 (division->Location == dakar || (libreville && division->Location == libreville))) {
                 division->Nationality = Nations::FREE_FRANCE;
                 division->Team = Teams::ALLIED;
-                division->Type = &DivisionDictionary::DvnType[FREE_FRENCH_DIVISION];
+                division->Type = &DivisionDictionary::DvnType[DivisionDictionary::FREE_FRENCH_DIVISION];
             }
     }
 
@@ -136,7 +134,8 @@ void OwnershipPass::ItalianTroopsChooseSides(const Location *rhodes) {
             if (Random::Range(0, 100) <= 49)
                 Remove(*division);
             else
-                ChangeSides(*division, Nations::YUGOSLAVIA_NRA, PARTISAN_DIVISION, {0.4f, 0.6f});
+                ChangeSides(*division, Nations::YUGOSLAVIA_NRA,
+                            DivisionDictionary::YUGOSLAV_PARTISAN_DIVISION, {0.4f, 0.6f});
         } else if (rhodes && division->Location == rhodes) {
             division->Armour = 0;
             ChangeSides(*division, Nations::KINGDOM_OF_ITALY, ITALIAN_COMBAT_GROUP);

@@ -24,9 +24,11 @@ constexpr int US_INFANTRY_DIVISION = 7;
 constexpr int RIFLE_DIVISION = 13;
 constexpr int LATE_RIFLE_DIVISION = 14;
 constexpr int FRENCH_GARRISON = 34;
-constexpr int FREE_FRENCH_DIVISION = 39;
 constexpr int VICHY_DIVISION = 63;
 constexpr int HOME_GUARD_BATTALION = 69;
+constexpr int FRENCH_LATE298 = 344;
+constexpr int FRENCH_VINDICATOR = 348;
+constexpr int FRENCH_LOIRE130 = 361;
 constexpr int VICHY_D520 = 140;
 constexpr int VICHY_POTEZ631 = 141;
 constexpr int VICHY_LOIRE130 = 376;
@@ -36,11 +38,11 @@ constexpr int VICHY_VINDICATOR = 378;
 // The naval types have counterparts of their own.
 int VichyType(const AircraftType &french) {
     switch (french.DictionaryIndex) {
-    case 344:
+    case FRENCH_LATE298:
         return VICHY_LATE298;
-    case 348:
+    case FRENCH_VINDICATOR:
         return VICHY_VINDICATOR;
-    case 361:
+    case FRENCH_LOIRE130:
         return VICHY_LOIRE130;
     default:
         return french.Class == AircraftType::FIGHTER ? VICHY_D520 : VICHY_POTEZ631;
@@ -152,7 +154,7 @@ void OwnershipPass::FrenchDivisionsChooseSides() {
             continue;
         const Location &place = *division->Location;
         if (place.Team != Teams::AXIS && Nations::GetTeam(place.Nationality) != Teams::AXIS) {
-            ChangeSides(*division, Nations::FREE_FRANCE, FREE_FRENCH_DIVISION);
+            ChangeSides(*division, Nations::FREE_FRANCE, DivisionDictionary::FREE_FRENCH_DIVISION);
         } else if (division->Type == garrison || Random::Range(0, 100) <= 39) {
             Men(division->Team, place) -= division->Strength;
             Remove(*division);

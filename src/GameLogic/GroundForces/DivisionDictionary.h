@@ -12,6 +12,10 @@ class DivisionDictionary {
 public:
     static constexpr int COUNT = 158;
     static const CatalogueTable<const DivisionType, COUNT> DvnType;
+
+    // Positions that more than one rule names.
+    static constexpr int FREE_FRENCH_DIVISION = 39;
+    static constexpr int YUGOSLAV_PARTISAN_DIVISION = 108;
 };
 
 } // namespace quorvan

@@ -139,7 +139,7 @@ float Nations::ReinforcementRate(int n) {
 float Nations::EquipmentFactor(int n, int date) {
     if (!IsNation(n))
         return 1;
-    const float progress = std::clamp((static_cast<float>(date) / 481 - 1) / 0.14f, 0.0f, 1.0f);
+    const float progress = std::clamp((static_cast<float>(date) / Month(1, 1940) - 1) / 0.14f, 0.0f, 1.0f);
     return Catalogue[n].Equipment + Catalogue[n].EquipmentGrowth * progress;
 }
 

@@ -3,6 +3,7 @@
 #include "Model/AAR.h"
 #include "Model/Nations.h"
 #include "Model/Order.h"
+#include "Model/Utilities.h"
 #include "platform/Date.h"
 #include "scene/Component.h"
 
@@ -37,7 +38,7 @@ public:
     static constexpr float RANGE_FACTOR = 0.7f; // share of an aircraft's range that a mission may use
     static constexpr int INTEL_LINE_COUNT = 10;
     static constexpr int NUCLEAR_STRIKES_PER_MONTH = 2;
-    static constexpr int NUCLEAR_START_DATE = 548;
+    static constexpr int NUCLEAR_START_DATE = Utilities::DateInt(8, 1945);
     static constexpr float MAX_SUPPLY = 2000;
     static constexpr std::array<std::string_view, 4> CriticalCities{"Tokyo", "Osaka", "Nagasaki", "Sendai"};
 

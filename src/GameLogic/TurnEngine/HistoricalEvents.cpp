@@ -17,6 +17,8 @@ namespace quorvan {
 
 namespace {
 
+constexpr auto Month = Utilities::DateInt;
+
 using Group = std::initializer_list<int>;
 
 class Script {
@@ -45,7 +47,7 @@ private:
     using N = Nations;
 
     void InvasionOfPoland() {
-        if (now >= 477 && Neutral(N::POLAND) && Involved(N::GERMANY) && Involved(N::POLAND) &&
+        if (now >= Month(9, 1939) && Neutral(N::POLAND) && Involved(N::GERMANY) && Involved(N::POLAND) &&
             !Played(N::GERMANY)) {
             Log::Info("Historical event: Invasion of Poland");
             GoToWar({N::GERMANY, N::POLAND});
@@ -57,7 +59,7 @@ private:
     }
 
     void InvasionOfScandinavia() {
-        if (Began(484) && (Neutral(N::DENMARK) || Neutral(N::NORWAY)) && Involved(N::GERMANY) &&
+        if (Began(4, 1940) && (Neutral(N::DENMARK) || Neutral(N::NORWAY)) && Involved(N::GERMANY) &&
             !Played(N::GERMANY) && (Involved(N::DENMARK) || Involved(N::NORWAY))) {
             Log::Info("Historical event: Invasion of Denmark & Norway");
             GoToWar({N::GERMANY, N::DENMARK, N::NORWAY});
@@ -70,7 +72,7 @@ private:
 
     void InvasionOfTheWest() {
         const Group victims = {N::BELGIUM, N::DUTCH, N::FRANCE};
-        if (Began(485) && AnyOf(victims, &Script::Neutral) && AnyOf(victims, &Script::Involved) &&
+        if (Began(5, 1940) && AnyOf(victims, &Script::Neutral) && AnyOf(victims, &Script::Involved) &&
             Involved(N::GERMANY) && !Played(N::GERMANY)) {
             Log::Info("Historical event: Invasion of France, Belgium, Netherlands");
             GoToWar({N::GERMANY, N::BELGIUM, N::DUTCH, N::FRANCE});
@@ -82,14 +84,14 @@ private:
     }
 
     void ItalyJoins() {
-        if (now < 486 || Neutral(N::GERMANY) || !Neutral(N::ITALY) || Played(N::ITALY))
+        if (now < Month(6, 1940) || Neutral(N::GERMANY) || !Neutral(N::ITALY) || Played(N::ITALY))
             return;
         GoToWar({N::ITALY});
         Announce("Italy enters the war.");
     }
 
     void InvasionOfGreece() {
-        if (Began(491) && Neutral(N::GREECE) && Involved(N::ITALY) && Involved(N::GREECE) &&
+        if (Began(11, 1940) && Neutral(N::GREECE) && Involved(N::ITALY) && Involved(N::GREECE) &&
             !Played(N::ITALY)) {
             Log::Info("Historical event: Invasion of Greece");
             GoToWar({N::ITALY, N::GREECE});
@@ -102,13 +104,13 @@ private:
     }
 
     void WinterWar() {
-        if (now == 479 && (Neutral(N::FINLAND) || Neutral(N::USSR)) && Involved(N::USSR) &&
+        if (now == Month(11, 1939) && (Neutral(N::FINLAND) || Neutral(N::USSR)) && Involved(N::USSR) &&
             Involved(N::FINLAND) && !Played(N::USSR)) {
             GoToWar({N::FINLAND, N::USSR});
             Announce("USSR declares war on Finland.");
         }
         // The peace binds players too.
-        if (now == 483 && (!Neutral(N::FINLAND) || !Neutral(N::USSR)) && Involved(N::USSR) &&
+        if (now == Month(3, 1940) && (!Neutral(N::FINLAND) || !Neutral(N::USSR)) && Involved(N::USSR) &&
             Involved(N::FINLAND)) {
             game.SetDiplomacyLevel(N::FINLAND, N::DIPLOMACY_NEUTRAL);
             game.SetDiplomacyLevel(N::USSR, N::DIPLOMACY_NEUTRAL);
@@ -118,7 +120,7 @@ private:
 
     void InvasionOfYugoslavia() {
         const Group attackers = {N::ITALY, N::GERMANY, N::HUNGARY};
-        if (Began(496) && Neutral(N::KINGDOM_OF_YUGOSLAVIA) && AnyOf(attackers, &Script::Involved) &&
+        if (Began(4, 1941) && Neutral(N::KINGDOM_OF_YUGOSLAVIA) && AnyOf(attackers, &Script::Involved) &&
             Involved(N::KINGDOM_OF_YUGOSLAVIA) && AnyOf(attackers, &Script::LeftToComputer)) {
             Log::Info("Historical event: Invasion of Yugoslavia");
             GoToWar({N::KINGDOM_OF_YUGOSLAVIA});
@@ -132,13 +134,13 @@ private:
     }
 
     void InvasionOfTheSovietUnion() {
-        if (now >= 498 && Neutral(N::USSR) && Involved(N::GERMANY) && Involved(N::USSR) &&
+        if (now >= Month(6, 1941) && Neutral(N::USSR) && Involved(N::GERMANY) && Involved(N::USSR) &&
             !Played(N::GERMANY) && !HeldByAllies("Paris") && !HeldByAllies("Belgrade")) {
             Log::Info("Historical event: Invasion of USSR");
             GoToWar({N::GERMANY, N::USSR});
             Announce("Axis launch invasion of USSR.");
         }
-        if (now > 495 && MayRequest(N::USSR, N::GERMANY)) {
+        if (now > Month(3, 1941) && MayRequest(N::USSR, N::GERMANY)) {
             Request(N::GERMANY, {N::ITALY, N::HUNGARY, N::ROMANIA, N::BULGARIA},
                     " assist with Operation Barbarossa", "enters the war");
             Request(N::GERMANY, {N::FINLAND}, " assist with the war against Russia", "enters the war");
@@ -146,7 +148,7 @@ private:
     }
 
     void PearlHarbor() {
-        if (!Began(504) || !Neutral(N::US) || !Involved(N::US))
+        if (!Began(12, 1941) || !Neutral(N::US) || !Involved(N::US))
             return;
         Log::Info("Historical event: Pearl Harbor");
         GoToWar({N::US, N::JAPAN});
@@ -177,7 +179,9 @@ private:
     }
 
     // Conditions.
-    bool Began(int month) const { return before < month && month <= now; } // during the last turn
+    bool Began(int month, int year) const { // during the last turn
+        return GameLogic::DateInWindow(Month(month, year), before, now);
+    }
     bool Neutral(int nation) const { return !Nations::InWar(nation); }
     bool Involved(int nation) const { return game.IsNationInvolved(nation); }
     bool Played(int nation) const { return Utilities::IsPlayerControlled(nation, 0); }

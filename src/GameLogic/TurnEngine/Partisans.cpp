@@ -16,6 +16,14 @@ namespace quorvan {
 
 namespace {
 
+// Positions in the catalogue.
+constexpr int SISSI_BATTALION = 61;
+constexpr int SLOVAK_PARTISAN_BRIGADE = 62;
+constexpr int POLISH_PARTISAN_BRIGADE = 65;
+constexpr int ARBEGNOCH_GROUP = 87;
+constexpr int ALLIED_PARTISAN_BRIGADE = 112;
+constexpr int AXIS_PARTISAN_BRIGADE = 113;
+
 bool IsYugoslav(int nation) {
     return nation == Nations::YUGOSLAVIA_NRA || nation == Nations::KINGDOM_OF_YUGOSLAVIA ||
            nation == Nations::CROATIA;
@@ -39,17 +47,18 @@ int PartisanNation(int nation) {
 const DivisionType &PartisanType(int nation) {
     switch (nation) {
     case Nations::ETHIOPIA:
-        return DivisionDictionary::DvnType[87];
+        return DivisionDictionary::DvnType[ARBEGNOCH_GROUP];
     case Nations::FINLAND:
-        return DivisionDictionary::DvnType[61];
+        return DivisionDictionary::DvnType[SISSI_BATTALION];
     case Nations::SLOVAK_RESISTANCE:
-        return DivisionDictionary::DvnType[62];
+        return DivisionDictionary::DvnType[SLOVAK_PARTISAN_BRIGADE];
     case Nations::POLAND:
-        return DivisionDictionary::DvnType[65];
+        return DivisionDictionary::DvnType[POLISH_PARTISAN_BRIGADE];
     case Nations::YUGOSLAVIA_NRA:
-        return DivisionDictionary::DvnType[108];
+        return DivisionDictionary::DvnType[DivisionDictionary::YUGOSLAV_PARTISAN_DIVISION];
     default:
-        return DivisionDictionary::DvnType[Nations::GetTeam(nation) == Teams::AXIS ? 113 : 112];
+        return DivisionDictionary::DvnType[Nations::GetTeam(nation) == Teams::AXIS ? AXIS_PARTISAN_BRIGADE
+                                                                                   : ALLIED_PARTISAN_BRIGADE];
     }
 }
 

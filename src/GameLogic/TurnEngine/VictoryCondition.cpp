@@ -1,6 +1,7 @@
 #include "TurnEngine/VictoryCondition.h"
 
 #include "Model/Location.h"
+#include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "scene/Fields.h"
 
@@ -17,6 +18,8 @@ struct ScriptedNews {
     std::string_view Spanish; // empty where the English text serves
 };
 
+constexpr auto Month = Utilities::DateInt;
+
 constexpr std::string_view GoldenSquare = "Pro-Axis 'Golden Square coup' launched in Iraq.";
 constexpr std::string_view Uzice = "Yugoslavian launch uprising and form 'Republic of Uzice'.";
 constexpr std::string_view UziceSpanish = "Yugoslavian launch uprising and form 'Republic of Uzice'";
@@ -32,30 +35,30 @@ constexpr std::string_view SlovakiaSpanish = "¡Comienza el Levantamiento Nacion
 
 // clang-format off
 constexpr ScriptedNews AllNews[] = {
-    {"Europe1939",    497, GoldenSquare, ""},
-    {"Europe1939",    499, Uzice,        UziceSpanish},
-    {"Europe1939",    516, Bihac,        ""},
-    {"Europe1941",    497, GoldenSquare, ""},
-    {"Europe1941",    499, Uzice,        UziceSpanish},
-    {"Europe1941",    516, Bihac,        ""},
-    {"Europe1942",    516, Bihac,        ""},
-    {"WesternDesert", 494, "Germany sends reinforcements; Africa Korps arrives in Libya.",
-                           "Alemania envía refuerzos; Africa Korps llega a Libia."},
-    {"WesternDesert", 497, "German paratroopers land in Crete.",
-                           "Paracaidistas alemanes aterrizan en Creta."},
-    {"ElAlamein",     515, "Operation Torch commences; US troops land in north-west Africa.",
-                           "Comienza la Operación Antorcha; Las tropas estadounidenses desembarcan en el noroeste de África."},
-    {"Stalingrad",    515, "Soviets launch Operation Uranus; reinforcements arrive from the north.",
-                           "Los soviéticos lanzan la Operación Urano; llegan refuerzos del norte."},
-    {"Overlord",      536, "Operation Dragoon commences; US forces prepare to land in southern France.",
-                           "Comienza la Operación Dragón; Las fuerzas estadounidenses se preparan para aterrizar en el sur de Francia."},
-    {"Bagration",     536, Warsaw,       WarsawSpanish},
-    {"Bagration",     537, Slovakia,     SlovakiaSpanish},
-    {"Europe1944",    536, Warsaw,       WarsawSpanish},
-    {"Europe1944",    537, Slovakia,     SlovakiaSpanish},
-    {"EastAfrica",    488, "Ethiopian resistance forces launch uprising in Jimma.", ""},
-    {"EastAfrica",    489, "Ethiopian resistance forces launch uprising in Addis Ababa.", ""},
-    {"EastAfrica",    492, "Ethiopian resistance forces launch uprising in Awassa.", ""},
+    {"Europe1939",    Month(5, 1941),  GoldenSquare, ""},
+    {"Europe1939",    Month(7, 1941),  Uzice,        UziceSpanish},
+    {"Europe1939",    Month(12, 1942), Bihac,        ""},
+    {"Europe1941",    Month(5, 1941),  GoldenSquare, ""},
+    {"Europe1941",    Month(7, 1941),  Uzice,        UziceSpanish},
+    {"Europe1941",    Month(12, 1942), Bihac,        ""},
+    {"Europe1942",    Month(12, 1942), Bihac,        ""},
+    {"WesternDesert", Month(2, 1941),  "Germany sends reinforcements; Africa Korps arrives in Libya.",
+                                       "Alemania envía refuerzos; Africa Korps llega a Libia."},
+    {"WesternDesert", Month(5, 1941),  "German paratroopers land in Crete.",
+                                       "Paracaidistas alemanes aterrizan en Creta."},
+    {"ElAlamein",     Month(11, 1942), "Operation Torch commences; US troops land in north-west Africa.",
+                                       "Comienza la Operación Antorcha; Las tropas estadounidenses desembarcan en el noroeste de África."},
+    {"Stalingrad",    Month(11, 1942), "Soviets launch Operation Uranus; reinforcements arrive from the north.",
+                                       "Los soviéticos lanzan la Operación Urano; llegan refuerzos del norte."},
+    {"Overlord",      Month(8, 1944),  "Operation Dragoon commences; US forces prepare to land in southern France.",
+                                       "Comienza la Operación Dragón; Las fuerzas estadounidenses se preparan para aterrizar en el sur de Francia."},
+    {"Bagration",     Month(8, 1944),  Warsaw,       WarsawSpanish},
+    {"Bagration",     Month(9, 1944),  Slovakia,     SlovakiaSpanish},
+    {"Europe1944",    Month(8, 1944),  Warsaw,       WarsawSpanish},
+    {"Europe1944",    Month(9, 1944),  Slovakia,     SlovakiaSpanish},
+    {"EastAfrica",    Month(8, 1940),  "Ethiopian resistance forces launch uprising in Jimma.", ""},
+    {"EastAfrica",    Month(9, 1940),  "Ethiopian resistance forces launch uprising in Addis Ababa.", ""},
+    {"EastAfrica",    Month(12, 1940), "Ethiopian resistance forces launch uprising in Awassa.", ""},
 };
 // clang-format on
 
