@@ -52,11 +52,7 @@ const std::string &AircraftOf(int team) {
 } // namespace
 
 void AirPass::FlyMissions() {
-    lossLimits.resize(game.uman->dvn.size());
-    for (const Division *division : game.uman->dvn)
-        if (division)
-            lossLimits[division->Index] = GroundLosses::HalfOf(*division);
-
+    lossLimits = GroundLosses::Limits(game.uman->dvn);
     for (Squadron *squadron : game.uman->sqn)
         if (squadron && squadron->Order && !squadron->Grounded && AircraftLeft(*squadron) > 0)
             FlyMission(*squadron);

@@ -13,8 +13,12 @@ GroundLosses GroundLosses::AllOf(const Division &division) {
     return {division.Strength, division.Armour, division.Guns};
 }
 
-GroundLosses GroundLosses::HalfOf(const Division &division) {
-    return {division.Strength / 2, division.Armour / 2, division.Guns / 2};
+std::vector<GroundLosses> GroundLosses::Limits(std::span<Division *const> divisions) {
+    std::vector<GroundLosses> limits(divisions.size());
+    for (const Division *division : divisions)
+        if (division)
+            limits[division->Index] = {division->Strength / 2, division->Armour / 2, division->Guns / 2};
+    return limits;
 }
 
 GroundLosses GroundLosses::Within(const GroundLosses &limits) const {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <span>
 #include <string>
+#include <vector>
 
 namespace quorvan {
 
@@ -15,7 +17,9 @@ struct GroundLosses {
     int Guns = 0;
 
     static GroundLosses AllOf(const Division &division);
-    static GroundLosses HalfOf(const Division &division);
+    // The most that aircraft, or ships' guns, may take from each division in a turn: half of it. By
+    // Unit::Index.
+    static std::vector<GroundLosses> Limits(std::span<Division *const> divisions);
 
     GroundLosses Within(const GroundLosses &limits) const;
     // Takes losses off these limits.

@@ -39,11 +39,7 @@ GroundLosses WithinReach(GroundLosses losses, const Division &division, const Gr
 
 void SeaPass::BombardCoasts() {
     divisionsAt = {game.uman->dvn, game.lman->location.size()};
-    lossLimits.resize(game.uman->dvn.size());
-    for (const Division *division : game.uman->dvn)
-        if (division)
-            lossLimits[division->Index] = GroundLosses::HalfOf(*division);
-
+    lossLimits = GroundLosses::Limits(game.uman->dvn);
     for (TaskForce *taskForce : game.uman->tf)
         if (taskForce && taskForce->Order && taskForce->Order->Type == Order::ORDER_BOMBARD &&
             taskForce->TotalShipCount() > 0 && !taskForce->Location->Ocean)

@@ -185,6 +185,13 @@ float Division::MoraleFactor() const {
     return QJM::MoraleFactor(Morale);
 }
 
+float Division::Worth() const {
+    const float force = static_cast<float>(Strength) / 8000 + static_cast<float>(Armour) / 60 +
+                        static_cast<float>(Guns) / 150;
+    return force * MoraleFactor() * ExperienceFactor() *
+           Nations::EquipmentFactor(Nationality, GameLogic::DateStatic) * 0.5f;
+}
+
 float Division::GetAV(int date) const {
     if (2 * Strength + 200 * Guns + 400 * Armour == 0)
         return 0;

@@ -68,6 +68,7 @@ public:
     float ExperienceFactor() const;
     float EntrenchmentFactor() const;
     float MoraleFactor() const;
+    float Worth() const;         // of its men, tanks and guns, in their present state
     float GetAV(int date) const; // attack value
     float GetNewAV() const;
     float GetBaseSupplyConsumption(float TimeIncrement) const;

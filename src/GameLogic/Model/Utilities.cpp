@@ -21,10 +21,6 @@ namespace {
 
 using Loc = LocalisationManager;
 
-// Which words a strength text uses depends on how well the location is known.
-constexpr float EXACT_INTEL = 50;
-constexpr float ROUGH_INTEL = 25;
-
 struct MonthOfYear {
     int64_t Month;
     int64_t Year;
@@ -50,7 +46,7 @@ std::string AtLeast(int number, const std::string &noun) {
 
 std::string GroundText(int men, int armour, int guns, float intel, const std::string &tank,
                        const std::string &tanks) {
-    if (intel > EXACT_INTEL) {
+    if (intel > Utilities::EXACT_INTEL) {
         std::string text = Count(men, Loc::GetString(Loc::TEXT_MAN), Loc::GetString(Loc::TEXT_MEN));
         if (!text.empty() && armour >= 1)
             text += ", ";
@@ -59,7 +55,7 @@ std::string GroundText(int men, int armour, int guns, float intel, const std::st
             text += ", ";
         return text + Count(guns, Loc::GetString(Loc::TEXT_GUN), Loc::GetString(Loc::TEXT_GUNS));
     }
-    if (intel > ROUGH_INTEL) {
+    if (intel > Utilities::ROUGH_INTEL) {
         const std::string crowd = men > 10000  ? "10,000+ "
                                   : men > 5000 ? "5,000+ "
                                   : men > 1000 ? "1,000+ "
@@ -204,6 +200,11 @@ bool Utilities::IsPlayerControlled(int nationality, int player) {
         return nation >= 0 && nation == nationality;
     const std::size_t coalition = nation - Nations::COALITION_CODE;
     return coalition < Nations::COALITIONS.size() && Contains(Nations::COALITIONS[coalition], nationality);
+}
+
+bool Utilities::IsAllyOfPlayer(const Unit &u) {
+    return GameLogic::PlayerCount == 1 && u.Team == GameLogic::PlayerTeam[0] &&
+           !IsPlayerControlled(u.Nationality, 0);
 }
 
 } // namespace quorvan

@@ -14,6 +14,7 @@ class Location;
 class LocationManager;
 class Ship;
 class TaskForce;
+class Unit;
 class VictoryCondition;
 
 // Small operations that all rules share: dates, wording, strength texts, distances and movement checks.
@@ -41,6 +42,11 @@ public:
     // Whether the month began within the given days up to the current date.
     static bool DateIntInLastTurn(int d, const Date &current_date, int time_increment);
 
+    // What a side must know of a place, and more, to see its units exactly, roughly, or at all.
+    static constexpr float EXACT_INTEL = 50;
+    static constexpr float ROUGH_INTEL = 25;
+    static constexpr float SCANT_INTEL = 5;
+
     // Strength texts show a force only as exactly as the intelligence on its location allows.
     static std::string GroundStr(int men, int armour, int guns, float intel);
     static std::string GroundStr(const Division *d, float intel);
@@ -62,6 +68,7 @@ public:
     // Teams and players.
     static constexpr int OtherTeam(int t) { return (t + 1) % 2; }
     static bool IsPlayerControlled(int nationality, int player);
+    static bool IsAllyOfPlayer(const Unit &u); // the computer commands it on the side of the only player
 
     // The map, in km.
     static float DistanceBetween(const Location *a, const Location *b);

@@ -192,8 +192,7 @@ std::string GameLogic::RefuseStrikeOrMarch(const Unit *u, const Location *b, int
 
 void GameLogic::DrawOrder(Order &o) {
     const Unit *unit = o.Unit;
-    const bool friendlyComputer = PlayerCount == 1 && unit->Team == PlayerTeam[0] &&
-                                  !Utilities::IsPlayerControlled(unit->Nationality, 0);
+    const bool friendlyComputer = Utilities::IsAllyOfPlayer(*unit);
     if (friendlyComputer && o.Type >= Order::ORDER_REBASE)
         return;
     if (unit->Team == ui->OtherTeam)

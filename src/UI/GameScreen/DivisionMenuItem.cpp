@@ -1,6 +1,7 @@
 #include "GameScreen/DivisionMenuItem.h"
 
 #include "Model/Division.h"
+#include "Model/Utilities.h"
 #include "platform/Text.h"
 
 namespace quorvan {
@@ -36,11 +37,11 @@ std::string Roughly(const Division &d) {
 void DivisionMenuItem::SetDivision(Division *newDvn, float intel, int Team) {
     dvn = newDvn;
     std::string text = "Unknown unit";
-    if (intel > 5)
+    if (intel > Utilities::SCANT_INTEL)
         text = dvn->Name + "\n" +
-               (intel > 50   ? Exactly(*dvn)
-                : intel > 25 ? Roughly(*dvn)
-                             : "Unknown strength");
+               (intel > Utilities::EXACT_INTEL   ? Exactly(*dvn)
+                : intel > Utilities::ROUGH_INTEL ? Roughly(*dvn)
+                                                 : "Unknown strength");
     ShowUnit(*dvn, std::move(text), Team);
 }
 

@@ -3,6 +3,7 @@
 #include "GameScreen/UnitMenuItem.h"
 #include "Model/Ship.h"
 #include "Model/Squadron.h"
+#include "Model/Utilities.h"
 #include "platform/Text.h"
 
 namespace quorvan {
@@ -25,12 +26,12 @@ std::string Exactly(const Squadron &s) {
 void SquadronMenuItem::SetSquadron(Squadron *newSqn, float intel, int Team) {
     sqn = newSqn;
     std::string text = "Unknown unit";
-    if (intel > 50)
+    if (intel > Utilities::EXACT_INTEL)
         text = Exactly(*sqn);
-    else if (intel > 25)
+    else if (intel > Utilities::ROUGH_INTEL)
         text = sqn->Name + "\n" + std::string(UnitMenuItem::StrengthBand(*sqn)) + " " +
                std::string(ClassWord(sqn->Type->Class));
-    else if (intel > 5)
+    else if (intel > Utilities::SCANT_INTEL)
         text = sqn->Name + "\nUnknown strength";
     ShowUnit(*sqn, std::move(text), Team);
 }

@@ -23,12 +23,6 @@ namespace {
 constexpr Vector3 ReviewCameraOffset{0, 0, -5};
 constexpr float ReviewZoom = 2;
 
-// Whether the computer gave the order to the player's own side.
-bool IsFriendlyComputers(const Unit &unit) {
-    return GameLogic::PlayerCount == 1 && unit.Team == GameLogic::PlayerTeam[0] &&
-           !Utilities::IsPlayerControlled(unit.Nationality, 0);
-}
-
 } // namespace
 
 void UIManager::ReviewNext() {
@@ -87,7 +81,7 @@ void UIManager::ShowArrowsTo(const Location *reviewed) {
         // Orders of the other side had no arrows until now.
         if (here && o->UIArrow.empty())
             if (OrderArrowEntity *arrow =
-                    DrawArrow(o->Origin, o->Location, o->Unit->Team, IsFriendlyComputers(*o->Unit), 0))
+                    DrawArrow(o->Origin, o->Location, o->Unit->Team, Utilities::IsAllyOfPlayer(*o->Unit), 0))
                 o->UIArrow.push_back(arrow);
     }
 }

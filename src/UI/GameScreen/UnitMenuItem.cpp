@@ -11,7 +11,6 @@
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
 #include "Model/Utilities.h"
-#include "TurnEngine/GameLogic.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
@@ -35,23 +34,20 @@ Image *ImageOf(const SceneObject &item, std::string_view child) {
 }
 
 std::string StrengthBar(const Division &d) {
-    const float size = static_cast<float>(d.Strength) / 8000 + static_cast<float>(d.Armour) / 60 +
-                       static_cast<float>(d.Guns) / 150;
-    const float v = size * d.MoraleFactor() * d.ExperienceFactor() *
-                    Nations::EquipmentFactor(d.Nationality, GameLogic::DateStatic) * 0.5f;
+    const float worth = d.Worth();
     std::string bar = "■";
     for (const float limit : {0.25f, 0.7f, 1.3f, 2.2f, 3.2f})
-        if (v >= limit)
+        if (worth >= limit)
             bar += "■";
     return bar;
 }
 
 std::string Describe(const Division &d, float intel) {
-    if (intel > 50)
+    if (intel > Utilities::EXACT_INTEL)
         return d.Name + " " + StrengthBar(d) + "\n" + Utilities::GroundStr(&d, intel) + ", " +
                Text::ToLower(Division::GetMoraleString(d.Morale, false)) + " " +
                LocalisationManager::GetString(LocalisationManager::TEXT_MORALE_LC);
-    if (intel > 5)
+    if (intel > Utilities::SCANT_INTEL)
         return d.Name + " \n" + Utilities::GroundStr(&d, intel);
     return "Unknown unit";
 }
@@ -66,18 +62,18 @@ std::string AircraftLine(const Squadron &s) {
 }
 
 std::string Describe(const Squadron &s, float intel) {
-    if (intel > 50) {
+    if (intel > Utilities::EXACT_INTEL) {
         std::string host;
         if (s.Carrier)
             host = " (aboard " + s.Carrier->Name +
                    (s.Carrier->TaskForce ? ", " + s.Carrier->TaskForce->Name : "") + ")";
         return s.Name + host + "\n" + AircraftLine(s);
     }
-    if (intel > 25) {
+    if (intel > Utilities::ROUGH_INTEL) {
         return s.Name + "\n" + std::string(UnitMenuItem::StrengthBand(s)) + " " +
                std::string(UnitMenuItem::AircraftWord(s.Type->Class));
     }
-    return intel > 5 ? s.Name + "\nUnknown strength" : "Unknown unit";
+    return intel > Utilities::SCANT_INTEL ? s.Name + "\nUnknown strength" : "Unknown unit";
 }
 
 // "4x Tribal DD" for ships of one class, "1x CV 3x DD " for others.
@@ -154,11 +150,11 @@ std::string_view UnitMenuItem::StrengthBand(const Squadron &s) {
 
 std::string UnitMenuItem::TextOf(const TaskForce &t, float intel) {
     const int ships = t.TotalShipCount();
-    if (intel > 50)
+    if (intel > Utilities::EXACT_INTEL)
         return t.Name + "\n" + Composition(t);
-    if (intel > 25)
+    if (intel > Utilities::ROUGH_INTEL)
         return t.Name + "\n" + Text::Plain(ships) + " ships";
-    if (intel > 5)
+    if (intel > Utilities::SCANT_INTEL)
         return std::string("Unknown unit\n") + (ships >= 5   ? "5+ ships"
                                                 : ships >= 3 ? "3+ ships"
                                                              : "1-2 ships");
@@ -169,7 +165,7 @@ void UnitMenuItem::SetDivision(Division *newDvn, float intel, int Team, const st
     dvn = newDvn;
     sqn = nullptr;
     tf = nullptr;
-    ShowType(intel > 50 ? UnitPictures::Of(*dvn->Type) : nullptr);
+    ShowType(intel > Utilities::EXACT_INTEL ? UnitPictures::Of(*dvn->Type) : nullptr);
     ShowUnit(*dvn, quorvan::Describe(*dvn, intel), Team, OrderText);
 }
 
@@ -177,7 +173,7 @@ void UnitMenuItem::SetSquadron(Squadron *newSqn, float intel, int Team, const st
     dvn = nullptr;
     sqn = newSqn;
     tf = nullptr;
-    ShowType(intel > 50 ? UnitPictures::Of(*sqn->Type) : nullptr);
+    ShowType(intel > Utilities::EXACT_INTEL ? UnitPictures::Of(*sqn->Type) : nullptr);
     ShowUnit(*sqn, quorvan::Describe(*sqn, intel), Team, OrderText);
 }
 
@@ -187,7 +183,9 @@ void UnitMenuItem::SetTaskForce(TaskForce *newTf, float intel, int Team, const s
     tf = newTf;
     const auto largest =
         std::ranges::max_element(tf->Ships, {}, [](const Ship *s) { return s->Type->Tonnage; });
-    ShowType(intel > 50 && largest != tf->Ships.end() ? UnitPictures::Of(*(*largest)->Type) : nullptr);
+    ShowType(intel > Utilities::EXACT_INTEL && largest != tf->Ships.end()
+                 ? UnitPictures::Of(*(*largest)->Type)
+                 : nullptr);
     ShowUnit(*tf, TextOf(*tf, intel), Team, OrderText);
 }
 

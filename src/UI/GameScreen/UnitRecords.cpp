@@ -34,13 +34,6 @@ std::string PlaceName(const Unit &unit) {
     return unit.Location ? unit.Location->Name : "";
 }
 
-float Power(const Division &division) {
-    const float force = static_cast<float>(division.Strength) / 8000 +
-                        static_cast<float>(division.Armour) / 60 + static_cast<float>(division.Guns) / 150;
-    return division.MoraleFactor() * force * division.ExperienceFactor() *
-           Nations::EquipmentFactor(division.Nationality, GameLogic::DateStatic) * 0.5f;
-}
-
 std::string DescribeDivision(const Division &division) {
     return division.Name + " (" + Nations::GetName(division.Nationality) + ") at " + PlaceName(division);
 }
@@ -63,7 +56,8 @@ std::string LandRecords(const UnitManager &units) {
     if (const Division *best = Best(
             units.dvn, [](const Division &d) { return d.Experience; }, Any))
         text += "Most experienced land unit:\n" + DescribeDivision(*best) + Experience(*best) + "\n\n";
-    if (const Division *best = Best(units.dvn, Power, Any))
+    if (const Division *best = Best(
+            units.dvn, [](const Division &d) { return d.Worth(); }, Any))
         text += "Most powerful land unit:\n" + DescribeDivision(*best) + "\n" +
                 Utilities::GroundStr(best, 100) + Experience(*best) +
                 "\nMorale: " + Division::GetMoraleString(best->Morale, true) + "\n\n";
