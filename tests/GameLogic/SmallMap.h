@@ -115,6 +115,10 @@ public:
         lman.location.clear();
         for (const SceneObject *place : places->Children())
             lman.location.push_back(place->Get<Location>());
+        for (Location *l : lman.location) {
+            l->OriginalTeam = l->Team;
+            l->OriginalNationality = l->Nationality;
+        }
         lman.Initialise();
         lman.CalculateAccessibility();
     }

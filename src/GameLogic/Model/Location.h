@@ -104,8 +104,9 @@ public:
     SceneObject *ForceIconObject = nullptr;
     SceneObject *LabelTemplate = nullptr;
     Label *LabelText = nullptr;
-    Vector3 TransformCached; // where it is, in map units
-    int OriginalTeam = 1;    // who held it when this turn's fighting began
+    Vector3 TransformCached;     // where it is, in map units
+    int OriginalTeam = 1;        // who held it when this turn's fighting began
+    int OriginalNationality = 0; // and whose land it was
     std::array<int, 2> TroopsAtBaseThisTurn{};
 
     int EffectiveBaseSize() const; // what the damage has left

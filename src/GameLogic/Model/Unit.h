@@ -22,7 +22,8 @@ public:
     std::string Name = "New Division";
     int Team = 0;
     int Nationality = 0;
-    float Experience = 0; // 0 to 100
+    int OriginalNationality = 0; // whose it was when this turn's fighting began
+    float Experience = 0;        // 0 to 100
     quorvan::Location *Location = nullptr;
     quorvan::Order *Order = nullptr; // this turn's, if any
     int Index = -1;                  // its slot in the registry, -1 until it has one

@@ -32,6 +32,7 @@ T *Register(std::array<T *, SIZE> &table, int &highest, T *unit) {
         return nullptr;
     *slot = unit;
     unit->Index = static_cast<int>(slot - table.begin());
+    unit->OriginalNationality = unit->Nationality;
     highest = std::max(highest, unit->Index);
     return unit;
 }

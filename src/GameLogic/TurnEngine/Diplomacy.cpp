@@ -16,7 +16,9 @@ namespace quorvan {
 
 namespace {
 
-// Works out which nations this turn's orders and conquests drag into the war. Nobody leaves it.
+// Works out which nations this turn's orders and conquests drag into the war. Nobody leaves it. When a
+// capital falls, units and places may pass to others, whom this turn's deeds don't concern: all is weighed by
+// whose it was before.
 class Escalation {
 public:
     explicit Escalation(const GameLogic &game) : game(game), status(Nations::DiplomaticStatus) {
@@ -46,40 +48,42 @@ private:
     void Weigh(const Order &order) {
         const Location *place = order.Location;
         const Unit *unit = order.Unit;
-        const int target = Nations::GetTeam(place->Nationality) == place->OriginalTeam
-                               ? place->Nationality
-                               : Nations::GetOccupiedNationality(place->Nationality);
-        if (target == Nations::NONE || place->Ocean)
+        const int nation = unit->OriginalNationality;
+        const int team = Nations::GetTeam(nation);
+        const int land = place->OriginalNationality;
+        const int target =
+            Nations::GetTeam(land) == place->OriginalTeam ? land : Nations::GetOccupiedNationality(land);
+        const bool handedOver = place->Team != place->OriginalTeam && !place->CapturedThisTurn;
+        if (target == Nations::NONE || place->Ocean || handedOver)
             return;
-        const int code =
-            Nations::GetDiplomacyStateAfterOrder(target, unit->Nationality, order.Type, true, place);
+        const int code = Nations::GetDiplomacyStateAfterOrder(target, nation, order.Type, true, place);
         if (code == Nations::DIPLOMACY_NEUTRAL)
             return;
 
         const std::string what = Order::GetDescription(order.Type);
-        const std::string who = Nations::GetName(unit->Nationality);
-        const auto log = [&](int nation, const auto &...reason) {
-            Log::Info("Diplomacy ", game.TurnNumber, ": ", Nations::GetName(nation), " escalates to ", code,
+        const std::string who = Nations::GetName(nation);
+        const auto log = [&](int drawnIn, const auto &...reason) {
+            Log::Info("Diplomacy ", game.TurnNumber, ": ", Nations::GetName(drawnIn), " escalates to ", code,
                       " because ", reason...);
         };
-        if (Raise(unit->Nationality, code))
-            log(unit->Nationality, "its troops (", unit->Name, ") ", what, " ", place->Name);
-        if (place->OriginalTeam != unit->Team && Raise(target, code)) {
+        if (Raise(nation, code))
+            log(nation, "its troops (", unit->Name, ") ", what, " ", place->Name);
+        if (place->OriginalTeam != team && Raise(target, code)) {
             log(target, "a ", who, " unit ", what, " ", place->Name);
             Log::Info("OriginalTeam: ", place->OriginalTeam, " Team: ", place->Team);
         }
         for (const TaskForce *taskForce : taskForces)
-            if (taskForce->Location == place && taskForce->Team != unit->Team &&
-                Raise(taskForce->Nationality, code))
-                log(taskForce->Nationality, taskForce->Name, " at ", place->Name, " was targeted by ", who,
-                    " ", what, " at ", place->Name);
+            if (taskForce->Location == place && Nations::GetTeam(taskForce->OriginalNationality) != team &&
+                Raise(taskForce->OriginalNationality, code))
+                log(taskForce->OriginalNationality, taskForce->Name, " at ", place->Name, " was targeted by ",
+                    who, " ", what, " at ", place->Name);
     }
 
     void WeighCapture(const Location *place) {
         Log::Info(place->Name, " was recently captured");
-        const int loser = Nations::GetTeam(place->Nationality) != place->Team
-                              ? place->Nationality
-                              : Nations::GetOccupiedNationality(place->Nationality);
+        const int land = place->OriginalNationality;
+        const int loser =
+            Nations::GetTeam(land) != place->Team ? land : Nations::GetOccupiedNationality(land);
         if (loser == Nations::NONE)
             return;
         if (!Raise(loser, Nations::DIPLOMACY_AT_WAR) && !Nations::InWar(loser))
@@ -87,8 +91,8 @@ private:
                       place->Name, " was recently captured");
         for (const Division *division : game.uman->dvn)
             if (division && division->Location == place &&
-                Raise(division->Nationality, Nations::DIPLOMACY_AT_WAR))
-                Log::Info("Diplomacy: ", Nations::GetName(division->Nationality),
+                Raise(division->OriginalNationality, Nations::DIPLOMACY_AT_WAR))
+                Log::Info("Diplomacy: ", Nations::GetName(division->OriginalNationality),
                           " escalates to WAR because ", division->Name, " participated in capture of ",
                           place->Name);
     }

@@ -1,9 +1,11 @@
 #include "TurnEngine/GameLogic.h"
 
 #include "GameScreen.h"
+#include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
-#include "Model/Unit.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "Opponent/AI.h"
@@ -73,8 +75,7 @@ void GameLogic::StartTurn(bool SkipAI, bool SkipFAI) {
 
 void GameLogic::EndTurn() {
     Log::Info("======== End turn ===========");
-    for (Location *location : lman->location)
-        location->OriginalTeam = location->Team;
+    RememberOwners();
     AdvanceTime();
     OpenReports();
     SpreadIntelligence();
@@ -95,6 +96,21 @@ void GameLogic::EndTurn() {
     ++TurnNumber;
     if (victor < 0)
         SaveGame();
+}
+
+void GameLogic::RememberOwners() {
+    for (Location *location : lman->location) {
+        location->OriginalTeam = location->Team;
+        location->OriginalNationality = location->Nationality;
+    }
+    const auto remember = [](const auto &units) {
+        for (Unit *unit : units)
+            if (unit)
+                unit->OriginalNationality = unit->Nationality;
+    };
+    remember(uman->dvn);
+    remember(uman->sqn);
+    remember(uman->tf);
 }
 
 void GameLogic::OpenReports() {

@@ -211,6 +211,7 @@ private:
     void ApplyCampaignSettings();
     void SeatPlayers();
 
+    void RememberOwners();
     void OpenReports();
     void SpreadIntelligence();
     void RehomeCarrierSquadrons();

@@ -107,7 +107,7 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     GameLogic::PlayerNation = {Nations::FRANCE, -1};
     Location &paris = AddPlace("Paris", Nations::FRANCE, -700, -500);
     Location &lyon = AddPlace("Lyon", Nations::FRANCE, -600, -900);
-    Location &bordeaux = AddPlace("Bordeaux", Nations::FRANCE, -900, -950);
+    Location &bordeaux = AddPlace("Bordeaux", Nations::FRANCE, -900, -950, {SeaRegion::REGION_ATLANTIC});
     AddPlace("Vichy", Nations::FRANCE, -650, -800);
     Division &garrison = map.AddDivision(lyon, Nations::FRANCE);
     garrison.Type = &DivisionDictionary::DvnType[34];
@@ -117,6 +117,9 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     Division &evacuated = map.AddDivision(map.London, Nations::FRANCE);
     TaskForce &fleet = map.AddTaskForce(bordeaux, Nations::FRANCE, "Tribal-Class");
     fleet.Ships[0]->Nationality = Nations::FRANCE;
+    Squadron &guests = map.AddSquadron(map.London, Nations::GREECE, "Ju 88A-4");
+    EXPECT_EQ(game.AddOrder(&fleet, &map.Hamburg, Order::ORDER_BOMBARD), "");
+    EXPECT_EQ(game.AddOrder(&guests, &bordeaux, Order::ORDER_CAP), "");
     Take(paris);
 
     EXPECT_EQ(GameLogic::PlayerNation[0], Nations::FREE_FRANCE);
@@ -141,6 +144,13 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     EXPECT_EQ(Divisions(map.London, Nations::FREE_FRANCE), 2); // and one raised there
     EXPECT_EQ(fleet.Team, Teams::AXIS);
     EXPECT_EQ(fleet.Ships[0]->Nationality, Nations::VICHY_FRANCE);
+
+    // What was ordered before draws in neither the new owners nor who only came to see old friends.
+    Nations::ResetDiplomacy();
+    game.UpdateDiplomacy();
+    EXPECT_TRUE(Nations::InWar(Nations::FRANCE));
+    EXPECT_FALSE(Nations::InWar(Nations::VICHY_FRANCE));
+    EXPECT_FALSE(Nations::InWar(Nations::GREECE));
 }
 
 TEST_F(OwnershipPassTest, SovietsTakeEasternPolandUnlessGermansStandThere) {
