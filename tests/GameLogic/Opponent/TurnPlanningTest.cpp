@@ -98,18 +98,20 @@ TEST_F(TurnPlanning, NotesWhetherTroopsSuffice) {
 
 TEST_F(TurnPlanning, DropsParatroopersOnWeaklyHeldLand) {
     for (Location *l : {&map.Danzig, &map.Warsaw, &map.London})
-        map.AddDivision(*l, l->Nationality, 20000);
+        map.AddDivision(*l, l->Nationality, l == &map.London ? 1000 : 20000);
     Division &first = AddParatroopers(map.Berlin);
     Division &second = AddParatroopers(map.Berlin);
     const auto drops = [&](const Division &d, const Location &l) {
         return HasOrder(d, l, Order::ORDER_PARADROP);
     };
-    ai.CalculateAIOrders(); // not into the open sea
+    ai.CalculateAIOrders(); // not into the open sea, and not on Britain before May 1940
     EXPECT_FALSE(first.Order && first.Order->Type == Order::ORDER_PARADROP);
+    GameLogic::DateStatic = Utilities::DateInt(5, 1940);
+    ai.CalculateAIOrders();
+    EXPECT_TRUE(drops(first, map.London));
 
-    for (int defenders = 0; defenders < 3; ++defenders)
-        map.uman.dvn[defenders]->Strength = 1000;
-    ai.CalculateAIOrders(); // London lies open too, but not in September 1939
+    map.uman.dvn[0]->Strength = map.uman.dvn[1]->Strength = 1000;
+    ai.CalculateAIOrders();
     EXPECT_TRUE(drops(first, map.Danzig));
     EXPECT_TRUE(drops(second, map.Warsaw));
     EXPECT_TRUE(Notes("Paratroopers will be attacking Danzig and Warsaw."));

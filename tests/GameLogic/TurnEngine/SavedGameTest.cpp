@@ -126,6 +126,7 @@ TEST_F(SavedGame, MissionsBeginWithTheWeatherOfTheirSeason) {
 
 TEST_F(SavedGame, ObjectivesOffTheMapDecideNothing) {
     SaveFile file = Mission();
+    file.AxisTerritoryVictory = file.AlliedTerritoryVictory = true;
     file.AxisMandatory = {"Tokyo"}, file.AxisOptional = {}, file.AxisOptionalsRequired = 0;
     file.AlliedMandatory = {"Malta"}, file.AlliedOptional = {"Osaka"}, file.AlliedOptionalsRequired = 1;
     Continued game(file);
