@@ -119,6 +119,7 @@ void OwnershipPass::ParisFalls() {
              "control "
              "del resto del territorio francés.");
     HandOverPlayer(Nations::FRANCE, Nations::FREE_FRANCE);
+    game.SetDiplomacyLevel(Nations::FREE_FRANCE, Nations::DIPLOMACY_AT_WAR); // it fights on
     DivideFrance();
     FrenchDivisionsChooseSides();
     FrenchSquadronsChooseSides();

@@ -120,9 +120,11 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     Squadron &guests = map.AddSquadron(map.London, Nations::GREECE, "Ju 88A-4");
     EXPECT_EQ(game.AddOrder(&fleet, &map.Hamburg, Order::ORDER_BOMBARD), "");
     EXPECT_EQ(game.AddOrder(&guests, &bordeaux, Order::ORDER_CAP), "");
+    Nations::DiplomaticStatus[Nations::FREE_FRANCE] = Nations::DIPLOMACY_NEUTRAL;
     Take(paris);
 
     EXPECT_EQ(GameLogic::PlayerNation[0], Nations::FREE_FRANCE);
+    EXPECT_TRUE(Nations::InWar(Nations::FREE_FRANCE));
     EXPECT_EQ(paris.Nationality, Nations::GERMANY);
     EXPECT_EQ(bordeaux.Nationality, Nations::GERMANY);
     EXPECT_EQ(lyon.Nationality, Nations::VICHY_FRANCE);
