@@ -1,7 +1,6 @@
 #include "MapCameraController.h"
 
 #include "drawing/Camera.h"
-#include "interface/Pointer.h"
 #include "interface/ScreenRotationManager.h"
 #include "platform/Input.h"
 #include "platform/Log.h"
@@ -10,13 +9,12 @@
 #include "scene/Scene.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace quorvan {
 
 namespace {
 
-constexpr float LongestPanStep = 200; // scaled pixels; a longer one is a finger that was lifted and put down
+constexpr float FingerWidth = 30; // pixels; no two fingers are nearer to each other
 
 // Where the limits cross, values below the lower one give that, all others the upper one.
 float Limited(float value, float lower, float upper) {
@@ -28,8 +26,6 @@ float Limited(float value, float lower, float upper) {
 } // namespace
 
 void MapCameraController::Describe(Fields &fields) {
-    fields("PanSpeed", PanSpeed);
-    fields("ZoomSpeedTouch", ZoomSpeedTouch);
     fields("ZoomSpeedMouse", ZoomSpeedMouse);
     fields("ZoomLevel", ZoomLevel);
     fields("ZoomBounds", ZoomBounds);
@@ -42,13 +38,10 @@ void MapCameraController::OnCreate() {
     thisCamera = Object()->Get<Camera>();
     if (thisCamera)
         thisCamera->Size = ZoomLevel;
-    const int shorter = std::min(Window::Width(), Window::Height());
-    ScreenScaleFactor = shorter > 0 ? static_cast<float>(shorter) / 1080 : 1;
 }
 
 void MapCameraController::OnFrame() {
-    const bool byFinger = Input::TouchSupported || !Input::Touches().empty() || wasZoomingLastFrame;
-    byFinger &&Window::Kind != Window::Platform::Web ? HandleTouch() : HandleMouse();
+    Input::Touches().empty() ? HandleMouse() : HandleTouch();
     const float seconds = Scene()->FrameSeconds();
     CameraLerpTimer -= seconds;
     if (CameraLerpTimer > 0) {
@@ -75,49 +68,33 @@ bool MapCameraController::IsInMapArea(const Vector2 &position) {
     return position.x < static_cast<float>(Window::Width()) / 2;
 }
 
+std::vector<Pointer::Drag> MapCameraController::DragsOfTheMap(bool byMouse) {
+    std::vector<Pointer::Drag> drags = Pointer::DragsOfTheWorld();
+    std::erase_if(drags, [byMouse](const Pointer::Drag &drag) {
+        return (drag.Finger == Input::Mouse) != byMouse || !IsInMapArea(drag.PressedAt);
+    });
+    return drags;
+}
+
 void MapCameraController::HandleTouch() {
-    const auto &touches = Input::Touches();
-    if (touches.size() == 2) {
-        const std::array fingers{touches[0].Position, touches[1].Position};
-        if (wasZoomingLastFrame)
-            ZoomCamera(Distance(fingers[0], fingers[1]) -
-                           Distance(lastZoomPositions[0], lastZoomPositions[1]),
-                       ZoomSpeedTouch);
-        lastZoomPositions = fingers;
-        wasZoomingLastFrame = true;
-        return;
-    }
-    const bool wasZooming = std::exchange(wasZoomingLastFrame, false);
-    if (touches.size() != 1)
-        return;
-    const Input::Touch &touch = touches[0];
-    if (wasZooming) { // whoever stays on the screen drags from where he is
-        originalTouchPosition = lastPanPosition = touch.Position;
-        panFingerId = touch.FingerId;
-        return;
-    }
-    if (touch.Phase == Input::Phase::Began) {
-        originalTouchPosition = lastPanPosition = touch.Position;
-        panFingerId = touch.FingerId;
-        return;
-    }
-    if (touch.FingerId != panFingerId || touch.Phase != Input::Phase::Moved)
-        return;
+    const std::vector<Pointer::Drag> fingers = DragsOfTheMap(false);
     const bool portrait =
         ScreenRotationManager::DisplayOrientation == ScreenRotationManager::ORIENTATION_PORTRAIT;
-    if (!IsInMapArea(originalTouchPosition) || (portrait && !IsInMapArea(Input::PointerPosition())))
+    if (fingers.size() == 1 && (!portrait || IsInMapArea(fingers[0].Now)))
+        PanCamera(thisCamera->ToWorld(fingers[0].Before), fingers[0].Now);
+    if (fingers.size() != 2)
         return;
-    PanCamera(touch.Position);
+    const Vector3 middle = thisCamera->ToWorld((fingers[0].Before + fingers[1].Before) / 2);
+    const float before = std::max(Distance(fingers[0].Before, fingers[1].Before), FingerWidth);
+    const float now = std::max(Distance(fingers[0].Now, fingers[1].Now), FingerWidth);
+    ZoomCamera(now - before, ZoomLevel / now);
+    PanCamera(middle, (fingers[0].Now + fingers[1].Now) / 2);
 }
 
 void MapCameraController::HandleMouse() {
-    const Vector2 pointer = Input::PointerPosition();
-    if (IsInMapArea(pointer)) {
-        if (Input::ButtonDown())
-            lastPanPosition = pointer;
-        else if (Input::ButtonHeld())
-            PanCamera(pointer);
-    }
+    for (const Pointer::Drag &drag : DragsOfTheMap(true))
+        if (IsInMapArea(drag.Now))
+            PanCamera(thisCamera->ToWorld(drag.Before), drag.Now);
     ZoomCamera(Input::Wheel(), ZoomSpeedMouse);
 }
 
@@ -137,14 +114,10 @@ void MapCameraController::MoveCameraSmooth(const Vector3 &Destination, float Tar
     NewZoomLevel = TargetZoomLevel;
 }
 
-void MapCameraController::PanCamera(const Vector2 &newPanPosition) {
-    const Vector2 step = (lastPanPosition - newPanPosition) / ScreenScaleFactor;
-    if (step.Length() < LongestPanStep && !Pointer::DragIsTaken()) {
-        const float speed = PanSpeed * ZoomLevel;
-        Object()->SetPosition(Object()->Position() + Vector3{step.x * speed, step.y * speed, 0});
-    }
+// The place comes to lie at that point of the screen.
+void MapCameraController::PanCamera(const Vector3 &place, const Vector2 &newPanPosition) {
+    Object()->SetPosition(Object()->Position() + place - thisCamera->ToWorld(newPanPosition));
     ClampPosition();
-    lastPanPosition = newPanPosition;
 }
 
 void MapCameraController::ZoomCamera(float offset, float speed) {

@@ -1,7 +1,14 @@
 #include "MapCameraController.h"
 
 #include "drawing/Camera.h"
+#include "interface/Canvas.h"
+#include "interface/Image.h"
+#include "interface/Layout.h"
+#include "interface/LayoutRect.h"
+#include "interface/Pointer.h"
 #include "interface/ScreenRotationManager.h"
+#include "interface/ScrollView.h"
+#include "interface/TapArea.h"
 #include "platform/Input.h"
 #include "platform/Window.h"
 #include "scene/Scene.h"
@@ -10,6 +17,12 @@
 
 namespace quorvan {
 namespace {
+
+class Place : public Component {
+public:
+    bool OnPointerClick(const PointerEvent &) override { return ++Taps; }
+    int Taps = 0;
+};
 
 class MapCameraTest : public testing::Test {
 protected:
@@ -20,16 +33,22 @@ protected:
         camera = object->Add<Camera>();
         control = object->Add<MapCameraController>();
         control->MapBounds = {Vector2{-10, 10}, Vector2{-10, 10}};
-        control->PanSpeed = 0.0018f;
         scene.Begin();
     }
-    void TearDown() override { Window::Close(); }
+    void TearDown() override {
+        Pointer::Reset();
+        Window::Close();
+    }
 
-    void Frames(int count) {
+    void Frames(int count = 1) {
         for (int i = 0; i < count; ++i) {
             Window::NextFrame();
+            Pointer::RunFrame(scene);
             scene.RunFrame(Window::FrameTime());
         }
+    }
+    void ExpectAt(const Vector3 &place, const Vector2 &pixel, const char *when) const {
+        EXPECT_LT(Distance(camera->ToPixels(place), pixel), 0.1f) << when;
     }
 
     Scene scene;
@@ -37,17 +56,21 @@ protected:
     MapCameraController *control = nullptr;
 };
 
-TEST_F(MapCameraTest, TheMapFollowsTheMouse) {
-    const Vector3 place{0, 0, 0};
-    const Vector2 before = camera->ToPixels(place);
-    Input::PressButton({400, 500});
-    Frames(1);
-    Input::MovePointer({500, 500});
-    Frames(1);
-    EXPECT_NEAR(camera->ToPixels(place).x - before.x, 100, 6);
-    Input::MovePointer({1500, 500});
-    Frames(1);
-    EXPECT_NEAR(camera->ToPixels(place).x - before.x, 100, 6) << "the interface lies there";
+TEST_F(MapCameraTest, TheMapFollowsTheMouseOnEveryScreen) {
+    for (const auto &[width, height] : {std::pair{1920, 1080}, {1280, 720}, {2400, 1080}, {960, 1050}}) {
+        Window::Resize(width, height);
+        const Vector3 place = camera->ToWorld({400, 500});
+        Input::PressButton({400, 500});
+        Frames();
+        Input::MovePointer({430, 300});
+        Frames();
+        ExpectAt(place, {430, 300}, "far and fast");
+        Input::MovePointer({1500, 500});
+        Frames();
+        ExpectAt(place, {430, 300}, "the interface lies there");
+        Input::ReleaseButton({1500, 500});
+        Frames();
+    }
 }
 
 TEST_F(MapCameraTest, ZoomKeepsToItsLimits) {
@@ -58,7 +81,7 @@ TEST_F(MapCameraTest, ZoomKeepsToItsLimits) {
     }
     Input::MovePointer({400, 500});
     Input::TurnWheel(20);
-    Frames(1);
+    Frames();
     EXPECT_EQ(camera->Size, 2);
 }
 
@@ -76,19 +99,98 @@ TEST_F(MapCameraTest, FliesToAPlaceAndStopsThere) {
     EXPECT_EQ(camera->Object()->Position().x, 8.5f) << "the nearest allowed place";
 }
 
-TEST_F(MapCameraTest, TwoFingersZoom) {
-    Input::TouchSupported = true;
+// Whatever the fingers do, in any order.
+TEST_F(MapCameraTest, WhatLiesUnderTheFingersStaysThere) {
     Input::TouchDown(1, {300, 500});
+    Frames();
     Input::TouchDown(2, {500, 500});
-    Frames(1);
-    const float before = camera->Size;
-    Input::TouchMove(2, {510, 500});
-    Frames(1);
-    EXPECT_NEAR(camera->Size, before - 1, 1e-4);
-    Input::TouchUp(1, {300, 500});
-    Input::TouchUp(2, {510, 500});
-    Frames(1);
-    Input::TouchSupported = false;
+    Frames();
+    const Vector3 first = camera->ToWorld({300, 500}), second = camera->ToWorld({500, 500});
+    Input::TouchMove(1, {250, 400});
+    Input::TouchMove(2, {600, 400});
+    Frames();
+    ExpectAt(first, {250, 400}, "spread");
+    ExpectAt(second, {600, 400}, "spread");
+    Input::TouchUp(1, {250, 400});
+    Frames();
+    ExpectAt(second, {600, 400}, "one is lifted");
+    Input::TouchMove(2, {640, 440});
+    Frames();
+    ExpectAt(second, {640, 440}, "the other one drags");
+    Input::TouchDown(3, {200, 200});
+    Frames();
+    ExpectAt(second, {640, 440}, "another one comes");
+    Input::TouchUp(2, {640, 440});
+    Input::TouchUp(3, {200, 200});
+    Frames(2);
+    Input::TouchDown(1, {400, 900});
+    Frames();
+    ExpectAt(second, {640, 440}, "a new one elsewhere");
+    Input::TouchUp(1, {400, 900});
+    Frames();
+}
+
+TEST_F(MapCameraTest, OnlyWhatNothingElseTakesMovesTheMap) {
+    SceneObject *canvas = scene.Add("Canvas"), *list = canvas->AddChild("List");
+    canvas->Add<Canvas>()->ReferenceSize = Window::Size();
+    canvas->Add<LayoutRect>();
+    list->Add<LayoutRect>()->SetAnchorMax({0.25f, 1});
+    list->Add<Image>();
+    list->Add<ScrollView>();
+    Layout::UpdateAll(scene);
+    const Vector3 place = camera->ToWorld({600, 500});
+    for (const Vector2 &taken : {Vector2{200, 500}, {1500, 500}}) { // a list over the map, and the panel
+        Input::TouchDown(1, taken);
+        Frames();
+        Input::TouchMove(1, taken + Vector2{50, 200});
+        Frames();
+        ExpectAt(place, {600, 500}, "a finger elsewhere");
+        Input::TouchDown(2, {600, 500});
+        Frames();
+        Input::TouchMove(1, taken);
+        Input::TouchMove(2, {700, 500});
+        Frames();
+        ExpectAt(place, {700, 500}, "a second one drags the map");
+        Input::TouchMove(2, {600, 500});
+        Frames();
+        Input::TouchUp(1, taken);
+        Input::TouchUp(2, {600, 500});
+        Frames(2);
+    }
+}
+
+TEST_F(MapCameraTest, ATapIsWhatIsNoDragAndNoZoom) {
+    SceneObject *object = scene.Add("Place");
+    object->SetPosition({-2, 0, 0});
+    object->Add<TapArea>();
+    Place *place = object->Add<Place>();
+    const struct {
+        const char *What;
+        Vector2 Thumb, Way, ThumbsWay;
+        int Taps;
+    } cases[] = {{"a tap that rolls a little", {}, {12, 8}, {}, 1},
+                 {"a drag", {}, {60, 0}, {}, 0},
+                 {"a tap beside a resting thumb on the panel", {1500, 300}, {}, {}, 1},
+                 {"a tap beside a resting thumb on the map", {60, 540}, {}, {}, 1},
+                 {"a zoom that turns on the place", {60, 540}, {}, {90, 0}, 0}};
+    for (const auto &[what, thumb, way, thumbsWay, taps] : cases) {
+        place->Taps = 0;
+        control->SetZoomLevel(4);
+        if (thumb.x > 0)
+            Input::TouchDown(1, thumb);
+        Frames();
+        const Vector2 finger = camera->ToPixels(object->Position());
+        Input::TouchDown(2, finger);
+        Frames();
+        Input::TouchMove(1, thumb + thumbsWay);
+        Input::TouchMove(2, finger + way);
+        Frames();
+        Input::TouchUp(2, finger + way);
+        Frames();
+        Input::TouchUp(1, thumb + thumbsWay);
+        Frames(2);
+        EXPECT_EQ(place->Taps, taps) << what;
+    }
 }
 
 } // namespace

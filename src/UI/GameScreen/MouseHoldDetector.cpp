@@ -63,8 +63,8 @@ bool MouseHoldDetector::OnPointerExit(const PointerEvent &) {
 }
 
 bool MouseHoldDetector::OnDragBegin(const PointerEvent &event) {
-    dragged = true;
-    return ScrollViewParent && ScrollViewParent->OnDragBegin(event);
+    dragged = ScrollViewParent && ScrollViewParent->OnDragBegin(event);
+    return dragged;
 }
 
 bool MouseHoldDetector::OnDrag(const PointerEvent &event) {

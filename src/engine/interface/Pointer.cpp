@@ -12,27 +12,33 @@
 #include "scene/Scene.h"
 
 #include <algorithm>
+#include <map>
+#include <utility>
 #include <vector>
 
 namespace quorvan {
 
 namespace {
 
-constexpr float DragStartsAfter = 16; // pixels on a screen 720 high
+// Pixels on a screen whose shorter side has 720. A finger rolls while it taps, more than a mouse does.
+constexpr float FingerDragsAfter = 16;
+constexpr float MouseDragsAfter = 10;
 
 using Handler = bool (Component::*)(const PointerEvent &);
 
-struct State {
-    Ref<SceneObject> Pressed; // what lay under the pointer when it was pressed
-    Ref<SceneObject> PressHandler;
-    Ref<SceneObject> ClickHandler;
-    Ref<SceneObject> DragHandler;
-    Ref<SceneObject> Under;
-    Ref<SceneObject> Focus;
-    Vector2 PressedAt;
-    Vector2 Last;
-    bool Down = false;
+struct Press {
+    Pointer::Drag Way;
+    Ref<SceneObject> Target;      // what lay under the finger
+    Ref<SceneObject> Control;     // acts when the finger is lifted on it
+    Ref<SceneObject> DragHandler; // follows the finger
+    bool OnWorld = false;         // no control took it
+    bool OnControl = true;        // still, or again
     bool Dragging = false;
+};
+
+struct State {
+    std::map<int, Press> Presses; // by finger
+    Ref<SceneObject> Focus;
 };
 State state;
 
@@ -87,8 +93,9 @@ SceneObject *PlaceAt(const Scene &scene, const Vector2 &position) {
     float best = 0;
     for (const TapArea *area : scene.FindAll<TapArea>()) {
         const float distance = Distance(camera.ToPixels(area->Object()->Position()), position);
-        const float reach = std::max(area->Radius * area->Object()->Scale().x * camera.PixelsPerUnit(),
-                                     area->FingerRadius * static_cast<float>(std::min(Window::Width(), Window::Height())) / 720);
+        const float reach = std::max(
+            area->Radius * area->Object()->Scale().x * camera.PixelsPerUnit(),
+            area->FingerRadius * static_cast<float>(std::min(Window::Width(), Window::Height())) / 720);
         if (distance <= reach && (!nearest || distance < best)) {
             nearest = area->Object();
             best = distance;
@@ -102,100 +109,108 @@ SceneObject *TargetAt(const Scene &scene, const Vector2 &position) {
     return element ? element : PlaceAt(scene, position);
 }
 
-void Press(const Scene &scene, PointerEvent event) {
+bool IsWithin(const SceneObject *object, const SceneObject *parent) {
+    while (object && object != parent)
+        object = object->Parent();
+    return object;
+}
+
+// Two fingers on the world zoom it: the others tap nothing there.
+void CallOffOtherTaps(const Press &zooming) {
+    if (!zooming.OnWorld || (zooming.Target && zooming.Target->GetInParents<Canvas>()))
+        return;
+    for (auto &[finger, press] : state.Presses)
+        if (&press != &zooming && press.OnWorld)
+            press.Control = nullptr;
+}
+
+void Lift(const Scene &scene, PointerEvent event, bool cancelled) {
+    const auto found = state.Presses.extract(event.Finger);
+    if (!found)
+        return;
+    const Press &press = found.mapped();
+    event.Target = press.Target;
+    event.PressedAt = press.Way.PressedAt;
+    SendTo(press.Control, &Component::OnPointerUp, event);
+    SendTo(press.DragHandler, &Component::OnDragEnd, event);
+    // A place of the world acts only when nothing was dragged.
+    if (!cancelled && !(press.OnWorld && press.Dragging) &&
+        IsWithin(TargetAt(scene, event.Position), press.Control))
+        SendTo(press.Control, &Component::OnPointerClick, event);
+}
+
+void PutDown(const Scene &scene, PointerEvent event) {
+    Lift(scene, event, true); // if that got lost
     SceneObject *target = TargetAt(scene, event.Position);
     // Whoever stops a gliding list presses nothing in it.
     for (SceneObject *at = target; at; at = at->Parent())
         if (ScrollView *list = at->Get<ScrollView>(); list && list->Stop())
             target = at;
-    const auto holdsFocus = [&] {
-        for (const SceneObject *object = target; object; object = object->Parent())
-            if (object == state.Focus)
-                return true;
-        return false;
-    };
     // A text field ends its editing before the press that takes the focus acts.
-    if (state.Focus && !holdsFocus())
+    if (state.Focus && !IsWithin(target, state.Focus))
         Pointer::SetFocus(nullptr);
     event.Target = target;
-    state.Down = true;
-    state.Dragging = false;
-    state.Pressed = state.ClickHandler = target;
-    state.PressedAt = event.PressedAt = event.Position;
-    state.DragHandler = nullptr;
-    state.PressHandler = Send(target, &Component::OnPointerDown, event);
+    event.PressedAt = event.Position;
+    SceneObject *control = Send(target, &Component::OnPointerDown, event);
+    const bool isHeld = control && std::ranges::any_of(state.Presses, [control](const auto &other) {
+                            return other.second.Control == control;
+                        });
+    Press &press = state.Presses[event.Finger];
+    press.Way = {event.Finger, event.Position, event.Position, event.Position};
+    press.Target = target;
+    press.OnWorld = !control;
+    if (!isHeld) // two fingertips on a control press it once
+        press.Control = control ? control : target;
+    CallOffOtherTaps(press);
 }
 
-void Move(PointerEvent event) {
-    if (!state.Down)
+void Move(const Scene &scene, PointerEvent event) {
+    const auto found = state.Presses.find(event.Finger);
+    if (found == state.Presses.end())
         return;
-    event.Target = state.Pressed;
-    event.PressedAt = state.PressedAt;
-    const float threshold = DragStartsAfter * static_cast<float>(std::min(Window::Width(), Window::Height())) / 720;
-    if (!state.Dragging && Distance(event.Position, state.PressedAt) > threshold) {
-        state.Dragging = true;
-        state.DragHandler = Send(state.Pressed, &Component::OnDragBegin, event);
+    Press &press = found->second;
+    event.Moved = event.Position - std::exchange(press.Way.Now, event.Position);
+    event.Target = press.Target;
+    event.PressedAt = press.Way.PressedAt;
+    const float slack = (event.Finger == Input::Mouse ? MouseDragsAfter : FingerDragsAfter) *
+                        static_cast<float>(std::min(Window::Width(), Window::Height())) / 720;
+    if (!press.DragHandler && Distance(event.Position, event.PressedAt) > slack) {
+        press.Dragging = true;
+        press.DragHandler = Send(press.Target, &Component::OnDragBegin, event);
         // What is dragged elsewhere is no longer pressed; an item that takes the drag itself still is.
-        if (state.DragHandler && state.DragHandler != state.PressHandler) {
-            SendTo(state.PressHandler, &Component::OnPointerUp, event);
-            state.PressHandler = nullptr;
-            state.ClickHandler = nullptr;
+        if (press.DragHandler && press.DragHandler != press.Control) {
+            SendTo(press.Control, &Component::OnPointerUp, event);
+            press.Control = nullptr;
         }
+        CallOffOtherTaps(press);
     }
-    if (state.Dragging)
-        SendTo(state.DragHandler, &Component::OnDrag, event);
-}
-
-void Release(const Scene &scene, PointerEvent event, bool cancelled) {
-    if (!state.Down)
+    SendTo(press.DragHandler, &Component::OnDrag, event);
+    if (press.OnWorld || !press.Control)
         return;
-    event.Target = state.Pressed;
-    event.PressedAt = state.PressedAt;
-    state.Down = false;
-    SendTo(state.PressHandler, &Component::OnPointerUp, event);
-    if (state.Dragging)
-        SendTo(state.DragHandler, &Component::OnDragEnd, event);
-    // A control acts only when press and release fall on it; a place on the map, only when nothing was
-    // dragged.
-    SceneObject *pressed = state.ClickHandler;
-    if (cancelled || !pressed || (state.Dragging && !state.DragHandler && !pressed->GetInParents<Canvas>()))
-        return;
-    for (SceneObject *at = TargetAt(scene, event.Position); at; at = at->Parent())
-        for (SceneObject *own = pressed; own; own = own->Parent())
-            if (own == at) {
-                Send(at, &Component::OnPointerClick, event);
-                return;
-            }
-}
-
-void Hover(const Scene &scene, const PointerEvent &event) {
-    SceneObject *under = TargetAt(scene, event.Position);
-    if (under == state.Under)
-        return;
-    SendTo(state.Under, &Component::OnPointerExit, event);
-    state.Under = under;
-    SendTo(under, &Component::OnPointerEnter, event);
+    const bool onControl = IsWithin(TargetAt(scene, event.Position), press.Control);
+    if (std::exchange(press.OnControl, onControl) != onControl)
+        SendTo(press.Control, onControl ? &Component::OnPointerEnter : &Component::OnPointerExit, event);
 }
 
 } // namespace
 
 void Pointer::RunFrame(Scene &scene) {
+    for (auto &[finger, press] : state.Presses)
+        press.Way.Before = press.Way.Now;
     for (const Input::PointerStep &step : Input::PointerSteps()) {
         PointerEvent event;
+        event.Finger = step.Finger;
         event.Position = step.Position;
-        event.Moved = step.Position - state.Last;
         event.Wheel = step.Wheel;
-        state.Last = step.Position;
         using Kind = enum Input::PointerStep::Kind;
         if (step.Kind == Kind::Press)
-            Press(scene, event);
+            PutDown(scene, event);
         else if (step.Kind == Kind::Move)
-            Move(event);
+            Move(scene, event);
         else if (step.Kind == Kind::Wheel)
             Send(ElementAt(scene, event.Position), &Component::OnScroll, event);
         else
-            Release(scene, event, step.Kind == Kind::Cancel);
-        Hover(scene, event);
+            Lift(scene, event, step.Kind == Kind::Cancel);
     }
 }
 
@@ -203,20 +218,12 @@ void Pointer::Reset() {
     state = {};
 }
 
-bool Pointer::DragIsTaken() {
-    return state.Down && state.DragHandler;
-}
-
-Vector2 Pointer::Position() {
-    return Input::PointerPosition();
-}
-
-bool Pointer::IsOverInterface(const Scene &scene, const Vector2 &position) {
-    return ElementAt(scene, position);
-}
-
-bool Pointer::IsOverInterface(const Scene &scene) {
-    return IsOverInterface(scene, Position());
+std::vector<Pointer::Drag> Pointer::DragsOfTheWorld() {
+    std::vector<Drag> drags;
+    for (const auto &[finger, press] : state.Presses)
+        if (press.OnWorld)
+            drags.push_back(press.Way);
+    return drags;
 }
 
 SceneObject *Pointer::Focus() {

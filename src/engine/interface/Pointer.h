@@ -3,6 +3,8 @@
 #include "platform/Vector.h"
 #include "scene/Ref.h"
 
+#include <vector>
+
 namespace quorvan {
 
 class Scene;
@@ -11,6 +13,7 @@ class SceneObject;
 // A press, a movement or a release, as components get it. Positions are in pixels from the lower left corner
 // of the screen.
 struct PointerEvent {
+    int Finger = 0; // or Input::Mouse
     Vector2 Position;
     Vector2 Moved; // since the last event
     Vector2 PressedAt;
@@ -18,18 +21,22 @@ struct PointerEvent {
     SceneObject *Target = nullptr; // the object under the pointer when it was pressed
 };
 
-// Turns what the player does with finger or mouse into events for the objects under it: first interface
-// elements, from the front to the back, then places of the world (TapArea).
+// Turns what the player does with fingers or mouse into events for the objects under them: first interface
+// elements, from the front to the back, then places of the world (TapArea). Each finger presses and drags for
+// itself, so that a thumb which rests on the screen is in nobody's way.
 class Pointer {
 public:
     static void RunFrame(Scene &scene);
     static void Reset(); // when a scene ends
 
-    // Whether an interface element lies at the point, or under the pointer now.
-    static bool IsOverInterface(const Scene &scene, const Vector2 &position);
-    static bool IsOverInterface(const Scene &scene);
-    static Vector2 Position();
-    static bool DragIsTaken(); // by a list, a slider or another control
+    // What fingers and the pressed mouse do with the world, since they came down on no control.
+    struct Drag {
+        int Finger = 0;
+        Vector2 PressedAt;
+        Vector2 Before; // a frame ago, or when pressed
+        Vector2 Now;
+    };
+    static std::vector<Drag> DragsOfTheWorld();
 
     // The text field that takes the keys, if any.
     static SceneObject *Focus();

@@ -15,7 +15,7 @@ namespace quorvan {
 namespace {
 constexpr float WheelStep = 60; // interface units a notch
 constexpr float GlideLeftAfterSecond = 0.03f;
-constexpr float SlowestGlide = 15; // units a second
+constexpr float SlowestGlide = 40; // units a second
 } // namespace
 
 void ScrollView::Describe(Fields &fields) {
@@ -63,37 +63,51 @@ void ScrollView::ArrangeContent(const Rect &view) {
 void ScrollView::OnFrame() {
     if (bar && bar->IsPressed())
         SetVerticalPosition(bar->Value());
-    if (dragged || speed == 0)
+    const float seconds = std::max(0.001f, Scene()->FrameSeconds());
+    if (finger) {
+        speed = (speed + std::exchange(dragged, 0.0f) / seconds) / 2;
         return;
-    const float seconds = Scene()->FrameSeconds();
+    }
+    if (speed == 0)
+        return;
+    const float before = offset;
     MoveTo(offset + speed * seconds);
     speed *= std::pow(GlideLeftAfterSecond, seconds);
-    if (std::abs(speed) < SlowestGlide)
+    if (std::abs(speed) < SlowestGlide || offset == before)
         speed = 0;
 }
 
+bool ScrollView::Follows(const PointerEvent &drag) const {
+    const Vector2 way = drag.Position - drag.PressedAt;
+    return Hidden() > 0 && std::abs(way.y) > std::abs(way.x);
+}
+
 bool ScrollView::OnPointerDown(const PointerEvent &) {
-    speed = 0;
     return true;
 }
 
-bool ScrollView::OnDragBegin(const PointerEvent &) {
-    dragged = true;
-    speed = 0;
+bool ScrollView::OnDragBegin(const PointerEvent &event) {
+    if (!Follows(event))
+        return false;
+    finger = event.Finger;
+    speed = dragged = 0;
     return true;
 }
 
 bool ScrollView::OnDrag(const PointerEvent &event) {
+    if (finger.value_or(event.Finger) != event.Finger)
+        return true;
+    finger = event.Finger;
     const Canvas *canvas = Object()->GetInParents<Canvas>();
     const float moved = event.Moved.y / (canvas ? canvas->Scale() : 1);
+    dragged += moved;
     MoveTo(offset + moved);
-    const float seconds = std::max(0.001f, Scene()->FrameSeconds());
-    speed = 0.5f * speed + 0.5f * moved / seconds;
     return true;
 }
 
-bool ScrollView::OnDragEnd(const PointerEvent &) {
-    dragged = false;
+bool ScrollView::OnDragEnd(const PointerEvent &event) {
+    if (finger == event.Finger)
+        finger.reset();
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include "interface/Element.h"
 
+#include <optional>
 #include <utility>
 
 namespace quorvan {
@@ -23,8 +24,9 @@ public:
     float MaxHeight = 0;
 
     SceneObject *Content() const { return content; }
-    bool Stop() { return std::exchange(speed, 0.0f) != 0; }
     void SetContent(SceneObject *object);
+    bool Stop() { return std::exchange(speed, 0.0f) != 0; } // whether it was gliding
+    bool Follows(const PointerEvent &drag) const;           // up or down, while there is more to see
 
     // 1 shows the top of the content, 0 its end.
     float VerticalPosition() const;
@@ -41,8 +43,9 @@ private:
     float offset = 0; // units of content above the view
     float contentHeight = 0;
     float viewHeight = 0;
-    float speed = 0; // units a second, after the finger has left
-    bool dragged = false;
+    std::optional<int> finger; // that drags it; of several the last one
+    float dragged = 0;         // units in this frame
+    float speed = 0;           // units a second, with which it glides on when the finger leaves
 };
 
 } // namespace quorvan

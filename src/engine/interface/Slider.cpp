@@ -72,17 +72,17 @@ void Slider::Follow(const PointerEvent &event) {
 
 bool Slider::OnPointerDown(const PointerEvent &event) {
     Control::OnPointerDown(event);
-    before = value;
+    valueBeforePress = value;
     Follow(event);
     return true;
 }
 
+// A finger that scrolls the list around the slider sets nothing.
 bool Slider::OnDragBegin(const PointerEvent &event) {
-    const Vector2 way = event.Position - event.PressedAt;
-    ScrollView *list = Object()->GetInParents<ScrollView>();
-    if (!list || std::abs(way.x) >= std::abs(way.y))
+    const ScrollView *list = Object()->GetInParents<ScrollView>();
+    if (!list || !list->Follows(event))
         return true;
-    SetValue(before);
+    SetValue(valueBeforePress);
     return false;
 }
 

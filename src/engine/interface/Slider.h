@@ -37,7 +37,7 @@ private:
     float maximum = 1;
     float value = 0;
     bool wholeNumbers = false;
-    float before = 0; // the press
+    float valueBeforePress = 0;
 };
 
 } // namespace quorvan

@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
-#include <optional>
+#include <set>
 
 namespace quorvan {
 
@@ -30,7 +30,7 @@ struct State {
     std::deque<Event> Waiting;
 
     Vector2 Pointer;
-    bool Held = false;
+    std::set<int> Held; // fingers, and the mouse with its button pressed
     bool Down = false;
     bool Up = false;
     float Wheel = 0;
@@ -39,8 +39,6 @@ struct State {
     std::vector<Input::Touch> Touches;
     // The system's number of each touch, which can be any.
     std::vector<int64_t> Fingers;
-    // The finger that moves the pointer.
-    std::optional<int64_t> PointerFinger;
 
     std::vector<Input::Key> Keys;
     std::string Typed;
@@ -48,42 +46,39 @@ struct State {
 
 State state;
 
-void Point(Action action, Vector2 position) {
+void Point(Action action, int finger, Vector2 position) {
     state.Pointer = position;
-    state.Steps.push_back({action, position, 0});
+    state.Steps.push_back({action, finger, position, 0});
     if (action == Action::Press) {
-        state.Held = state.Down = true;
-    } else if (action == Action::Release || action == Action::Cancel) {
-        state.Up = state.Held;
-        state.Held = false;
+        state.Held.insert(finger);
+        state.Down = true;
+    } else if (action != Action::Move && state.Held.erase(finger)) {
+        state.Up = true;
     }
 }
 
 Input::Touch *FindTouch(int64_t finger) {
-    const auto found = std::find(state.Fingers.begin(), state.Fingers.end(), finger);
-    return found == state.Fingers.end() ? nullptr
-                                        : &state.Touches[static_cast<size_t>(found - state.Fingers.begin())];
+    for (size_t i = 0; i < state.Touches.size(); ++i)
+        if (state.Fingers[i] == finger && state.Touches[i].Phase != Input::Phase::Ended)
+            return &state.Touches[i];
+    return nullptr;
+}
+
+void EndTouch(Input::Touch &touch, Action how) {
+    touch.Phase = Input::Phase::Ended;
+    Point(how, touch.FingerId, touch.Position);
 }
 
 void PutFingerDown(int64_t finger, Vector2 position) {
-    if (FindTouch(finger))
-        return;
+    if (Input::Touch *touch = FindTouch(finger)) // its lifting got lost
+        EndTouch(*touch, Action::Cancel);
     int id = 0;
     while (std::any_of(state.Touches.begin(), state.Touches.end(),
                        [id](const auto &touch) { return touch.FingerId == id; }))
         id++;
-    const bool first = state.Touches.empty();
     state.Touches.push_back({id, Input::Phase::Began, position});
     state.Fingers.push_back(finger);
-    if (first) {
-        state.PointerFinger = finger;
-        Point(Action::Move, position);
-        Point(Action::Press, position);
-    } else if (state.PointerFinger) {
-        // Two fingers zoom the map: what the first one began to press is off.
-        Point(Action::Cancel, state.Pointer);
-        state.PointerFinger.reset();
-    }
+    Point(Action::Press, id, position);
 }
 
 void MoveFinger(int64_t finger, Vector2 position) {
@@ -93,8 +88,7 @@ void MoveFinger(int64_t finger, Vector2 position) {
     touch->Position = position;
     if (touch->Phase == Input::Phase::Stationary)
         touch->Phase = Input::Phase::Moved;
-    if (state.PointerFinger == finger)
-        Point(Action::Move, position);
+    Point(Action::Move, touch->FingerId, position);
 }
 
 void LiftFinger(int64_t finger, Vector2 position) {
@@ -102,11 +96,15 @@ void LiftFinger(int64_t finger, Vector2 position) {
     if (!touch)
         return;
     touch->Position = position;
-    touch->Phase = Input::Phase::Ended;
-    if (state.PointerFinger != finger)
-        return;
-    Point(Action::Release, position);
-    state.PointerFinger.reset();
+    EndTouch(*touch, Action::Release);
+}
+
+void LetGoOfAll() {
+    for (Input::Touch &touch : state.Touches)
+        if (touch.Phase != Input::Phase::Ended)
+            EndTouch(touch, Action::Cancel);
+    if (state.Held.contains(Input::Mouse))
+        Point(Action::Cancel, Input::Mouse, state.Pointer);
 }
 
 // A press and its release in the same frame would look like nothing to whoever asks once a frame.
@@ -124,17 +122,17 @@ bool MustWait(const Event &event) {
 void Handle(const Event &event) {
     switch (event.What) {
     case Event::Type::Move:
-        Point(Action::Move, event.Position);
+        Point(Action::Move, Input::Mouse, event.Position);
         break;
     case Event::Type::Press:
-        Point(Action::Press, event.Position);
+        Point(Action::Press, Input::Mouse, event.Position);
         break;
     case Event::Type::Release:
-        Point(Action::Release, event.Position);
+        Point(Action::Release, Input::Mouse, event.Position);
         break;
     case Event::Type::Wheel:
         state.Wheel += event.Wheel;
-        state.Steps.push_back({Action::Wheel, state.Pointer, event.Wheel});
+        state.Steps.push_back({Action::Wheel, Input::Mouse, state.Pointer, event.Wheel});
         break;
     case Event::Type::FingerDown:
         PutFingerDown(event.Finger, event.Position);
@@ -146,11 +144,7 @@ void Handle(const Event &event) {
         LiftFinger(event.Finger, event.Position);
         break;
     case Event::Type::LetGo:
-        if (state.Held)
-            Point(Action::Cancel, state.Pointer);
-        state.PointerFinger.reset();
-        for (Input::Touch &touch : state.Touches)
-            touch.Phase = Input::Phase::Ended;
+        LetGoOfAll();
         break;
     case Event::Type::Key:
         state.Keys.push_back(event.Key);
@@ -210,7 +204,7 @@ bool Input::ButtonDown() {
 }
 
 bool Input::ButtonHeld() {
-    return state.Held;
+    return !state.Held.empty();
 }
 
 bool Input::ButtonUp() {

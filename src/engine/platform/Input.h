@@ -20,10 +20,9 @@ public:
         Vector2 Position;
     };
     static const std::vector<Touch> &Touches();
-    // Whether the machine has a touch screen. Tests may set it.
-    inline static bool TouchSupported = false;
 
-    // The mouse, or the first finger on the screen, which counts as the left button.
+    // The mouse and all fingers, each of which counts as the left button. The position is that of the one
+    // that did something last.
     static Vector2 PointerPosition();
     static bool ButtonDown();
     static bool ButtonHeld();
@@ -31,10 +30,12 @@ public:
     // About 1 a notch, positive away from the player.
     static float Wheel();
 
-    // The pointer's doings one by one, for whoever must not miss a press and release within one frame.
+    // All that mouse and fingers did, one by one and in order.
+    static constexpr int Mouse = -1;
     struct PointerStep {
         enum class Kind { Press, Move, Release, Cancel, Wheel };
         PointerStep::Kind Kind = PointerStep::Kind::Move;
+        int Finger = Mouse; // its FingerId
         Vector2 Position;
         float Wheel = 0;
     };
@@ -66,7 +67,8 @@ public:
     static void TouchDown(int64_t finger, Vector2 position);
     static void TouchMove(int64_t finger, Vector2 position);
     static void TouchUp(int64_t finger, Vector2 position);
-    // The player has left the window: whatever was held is let go without acting.
+    // The player has left the window, or it has turned under the fingers: whatever was held is let go
+    // without acting.
     static void LetGo();
     static void PressKey(std::string_view name, bool control = false, bool shift = false,
                          bool repeated = false);

@@ -40,6 +40,7 @@ void ReadSize() {
     SDL_GetWindowSizeInPixels(state.Handle, &state.Width, &state.Height);
     state.Density = units > 0 ? static_cast<float>(state.Width) / static_cast<float>(units) : 1;
     state.Changes++;
+    Input::LetGo(); // the screen may have turned under the fingers
 }
 
 Vector2 FromTop(float x, float y) {
@@ -162,7 +163,6 @@ bool Window::Open(const std::string &title, int width, int height) {
     SDL_SetWindowMinimumSize(state.Handle, 320, 320);
     SDL_StopTextInput();
     Kind = KindOfMachine();
-    Input::TouchSupported = Kind == Platform::Phone;
     state.LastFrame = SDL_GetPerformanceCounter();
     ReadSize();
     return true;
@@ -219,6 +219,7 @@ void Window::Resize(int width, int height) {
     state.Width = width;
     state.Height = height;
     state.Changes++;
+    Input::LetGo();
 }
 
 Rect Window::SafeArea() {

@@ -12,6 +12,8 @@
 
 #include <gtest/gtest.h>
 
+#include <memory>
+
 namespace quorvan {
 namespace {
 
@@ -29,6 +31,24 @@ protected:
             entry->SetActive(true);
         }
         player.Frames();
+    }
+
+    void Slide(int finger, const Vector2 &from, const Vector2 &to, int restingFrames = 0) {
+        Input::TouchDown(finger, from);
+        for (int i = 1; i <= 5; ++i) {
+            player.Frames();
+            Input::TouchMove(finger, Mix(from, to, static_cast<float>(i) / 5));
+        }
+        player.Frames(1 + restingFrames);
+        Input::TouchUp(finger, to);
+        player.Frames(2);
+    }
+    // Counts the presses of a button, or of all in an object.
+    std::shared_ptr<int> PressesOf(std::string_view name) {
+        const auto presses = std::make_shared<int>(0);
+        for (Button *button : player.Find(name)->GetInTree<Button>())
+            button->Clicked.Listen([presses](const Argument &) { ++*presses; });
+        return presses;
     }
 
     TestPlayer player;
@@ -146,6 +166,105 @@ TEST_F(ControlsTest, AListScrollsByFingerAndWheel) {
     const Rect last = player.Find<LayoutRect>("Entry 30")->Area(),
                seen = player.Find<LayoutRect>("List/View")->Area();
     EXPECT_NEAR(last.y, seen.y, 1);
+}
+
+TEST_F(ControlsTest, ATapCountsWhereverItStaysOnItsControl) {
+    player.Resize(2400, 1080);
+    const auto presses = PressesOf("Press"), inList = PressesOf("Entry 3");
+    const Vector2 button = player.PlaceOf("Press"), entry = player.PlaceOf("Entry 3");
+    Slide(1, button, button + Vector2{100, 10});
+    EXPECT_EQ(*presses, 1);
+    Slide(1, entry, entry + Vector2{100, 10});
+    EXPECT_EQ(*inList, 1);
+    Slide(1, entry, entry + Vector2{0, 20});
+    EXPECT_EQ(*inList, 2);
+    Slide(1, entry, entry + Vector2{0, 80});
+    EXPECT_EQ(*inList, 2) << "that scrolled";
+}
+
+TEST_F(ControlsTest, AFingerStopsAGlidingListAndPressesNothing) {
+    ScrollView *view = player.Find<ScrollView>("List/View");
+    const auto presses = PressesOf("List");
+    const Vector2 middle = player.PlaceOf("List/View");
+    const auto flick = [&] { Slide(1, middle, middle + Vector2{0, 150}); };
+    flick();
+    const float gliding = view->VerticalPosition();
+    player.Frames();
+    EXPECT_LT(view->VerticalPosition(), gliding);
+    Input::TouchDown(1, middle);
+    player.Frames();
+    const float stopped = view->VerticalPosition();
+    player.Frames(9);
+    Input::TouchUp(1, middle);
+    player.Frames(2);
+    EXPECT_EQ(view->VerticalPosition(), stopped);
+    EXPECT_EQ(*presses, 0);
+    Slide(1, middle, middle);
+    EXPECT_EQ(*presses, 1) << "it stands";
+
+    Slide(1, middle, middle + Vector2{0, 150}, 9);
+    const float rested = view->VerticalPosition();
+    player.Frames(3);
+    EXPECT_EQ(view->VerticalPosition(), rested) << "a finger that rests before it leaves pushes nothing";
+
+    view->SetVerticalPosition(0.05f);
+    flick();
+    player.Frames(3);
+    EXPECT_EQ(view->VerticalPosition(), 0);
+    Slide(1, middle, middle);
+    EXPECT_EQ(*presses, 2) << "a list at its end stands";
+}
+
+TEST_F(ControlsTest, ASliderLeavesScrollingToItsList) {
+    SceneObject *object = player.Find("Amount")->Copy(player.Find("List/View")->Child("Content"));
+    object->Name = "Listed";
+    for (int i = 1; i <= 10; ++i)
+        player.Find("Entry " + std::to_string(i))->MoveToFront(); // below the slider
+    const Slider *slider = object->Get<Slider>();
+    ScrollView *view = player.Find<ScrollView>("List/View");
+    player.Frames();
+    view->SetVerticalPosition(0.2f);
+    player.Frames();
+    const float before = view->VerticalPosition();
+    const Vector2 place = player.PlaceOf("Listed");
+    Slide(1, place + Vector2{100, 0}, place + Vector2{120, -150}, 9);
+    EXPECT_EQ(slider->Value(), 4);
+    const float scrolled = view->VerticalPosition();
+    EXPECT_GT(scrolled, before);
+    const Vector2 now = player.PlaceOf("Listed");
+    Slide(1, now, now + Vector2{1000, 100});
+    EXPECT_EQ(slider->Value(), 10);
+    EXPECT_EQ(view->VerticalPosition(), scrolled);
+}
+
+TEST_F(ControlsTest, ThumbsPressForThemselves) {
+    const auto presses = PressesOf("Press"), inList = PressesOf("Entry 3");
+    const Vector2 button = player.PlaceOf("Press"), entry = player.PlaceOf("Entry 3");
+    Input::TouchDown(1, button);
+    Input::TouchDown(2, entry);
+    Input::TouchUp(1, button);
+    Input::TouchUp(2, entry);
+    player.Frames(3);
+    EXPECT_EQ(*presses, 1);
+    EXPECT_EQ(*inList, 1);
+
+    Input::TouchDown(1, player.PlaceOf("Title")); // and rests there
+    Slide(2, button, button);
+    EXPECT_EQ(*presses, 2);
+    Input::TouchDown(2, button);
+    Slide(3, button, button);
+    Input::TouchUp(2, button);
+    player.Frames(2);
+    EXPECT_EQ(*presses, 3) << "two fingertips on one button";
+
+    Input::TouchDown(2, button);
+    player.Frames();
+    Input::LetGo();
+    player.Frames(2);
+    EXPECT_FALSE(player.Find<Button>("Press")->IsPressed());
+    EXPECT_EQ(*presses, 3) << "the player has left";
+    player.Tap("Press");
+    EXPECT_EQ(*presses, 4);
 }
 
 TEST_F(ControlsTest, NothingIsLaidOutAgainThatDidNotChange) {

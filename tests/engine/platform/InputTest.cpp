@@ -43,7 +43,7 @@ TEST_F(InputTest, AFingerIsAlsoThePointer) {
     Window::NextFrame();
     ASSERT_EQ(Input::Touches().size(), 1u);
     EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Began);
-    EXPECT_EQ(Steps(), (std::vector{Kind::Move, Kind::Press}));
+    EXPECT_EQ(Steps(), std::vector{Kind::Press});
     Window::NextFrame();
     EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Stationary);
     Input::TouchMove(77, {150, 100});
@@ -59,21 +59,49 @@ TEST_F(InputTest, AFingerIsAlsoThePointer) {
     EXPECT_TRUE(Input::Touches().empty());
 }
 
-TEST_F(InputTest, ASecondFingerCallsThePressOff) {
+TEST_F(InputTest, EachFingerPressesForItself) {
     Input::TouchDown(5, {100, 100});
-    Window::NextFrame();
     Input::TouchDown(9, {200, 100});
     Window::NextFrame();
-    EXPECT_EQ(Steps(), std::vector{Kind::Cancel});
-    EXPECT_FALSE(Input::ButtonHeld());
+    EXPECT_EQ(Steps(), (std::vector{Kind::Press, Kind::Press}));
     ASSERT_EQ(Input::Touches().size(), 2u);
     EXPECT_NE(Input::Touches()[0].FingerId, Input::Touches()[1].FingerId);
     Input::TouchUp(5, {100, 100});
     Window::NextFrame();
-    EXPECT_TRUE(Steps().empty()) << "lifting a finger after a pinch is no tap";
+    EXPECT_EQ(Steps(), std::vector{Kind::Release});
+    EXPECT_TRUE(Input::ButtonHeld());
     Window::NextFrame();
     ASSERT_EQ(Input::Touches().size(), 1u);
     EXPECT_EQ(Input::Touches()[0].Position, (Vector2{200, 100}));
+}
+
+// Systems number the next finger like the last one.
+TEST_F(InputTest, AFingerThatIsLiftedAndPutDownAtOncePressesAgain) {
+    Input::TouchDown(5, {100, 100});
+    Window::NextFrame();
+    Input::TouchUp(5, {100, 100});
+    Input::TouchDown(5, {300, 100});
+    Window::NextFrame();
+    EXPECT_EQ(Steps(), (std::vector{Kind::Release, Kind::Press}));
+    Input::TouchDown(5, {400, 100});
+    Window::NextFrame();
+    EXPECT_EQ(Steps(), (std::vector{Kind::Cancel, Kind::Press})) << "its lifting got lost";
+}
+
+TEST_F(InputTest, WhateverIsHeldIsLetGoWhenThePlayerLeaves) {
+    for (const bool turned : {false, true}) {
+        Input::TouchDown(5, {100, 100});
+        Input::PressButton({50, 50});
+        Window::NextFrame();
+        turned ? Window::Resize(600, 800) : Input::LetGo();
+        Window::NextFrame();
+        EXPECT_EQ(Steps(), (std::vector{Kind::Cancel, Kind::Cancel}));
+        EXPECT_FALSE(Input::ButtonHeld());
+        Input::TouchMove(5, {150, 100});
+        Input::TouchUp(5, {150, 100});
+        Window::NextFrame();
+        EXPECT_TRUE(Steps().empty() && Input::Touches().empty());
+    }
 }
 
 TEST_F(InputTest, KeysTextAndWheelLastOneFrame) {
