@@ -14,6 +14,7 @@ namespace quorvan {
 
 namespace {
 
+constexpr float MiddleZoom = 4;   // here a notch of the wheel zooms by its speed, elsewhere by the same share
 constexpr float FingerWidth = 30; // pixels; no two fingers are nearer to each other
 
 // Where the limits cross, values below the lower one give that, all others the upper one.
@@ -95,7 +96,13 @@ void MapCameraController::HandleMouse() {
     for (const Pointer::Drag &drag : DragsOfTheMap(true))
         if (IsInMapArea(drag.Now))
             PanCamera(thisCamera->ToWorld(drag.Before), drag.Now);
-    ZoomCamera(Input::Wheel(), ZoomSpeedMouse);
+    if (Input::Wheel() == 0)
+        return;
+    const Vector2 pointer = Input::PointerPosition();
+    const Vector2 kept = IsInMapArea(pointer) ? pointer : thisCamera->ScreenArea().Centre();
+    const Vector3 place = thisCamera->ToWorld(kept);
+    ZoomCamera(Input::Wheel(), ZoomSpeedMouse * ZoomLevel / MiddleZoom);
+    PanCamera(place, kept);
 }
 
 void MapCameraController::ClampPosition() {
