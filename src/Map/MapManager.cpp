@@ -70,8 +70,9 @@ void MapManager::ShowOverlays() const {
     const bool spanish = GameLogic::Campaign == "SpanishCivilWar";
     Show(NormalOverlay, !spanish);
     Show(SCWOverlay, spanish);
-    // The small campaigns of 1939 have no places in the countries around, which are still at peace.
-    Show(NeutralNeighbours, GameLogic::Campaign == "Poland" || GameLogic::Campaign == "WinterWar");
+    // These campaigns have no places in the countries around, which take no part.
+    Show(NeutralNeighbours, GameLogic::Campaign == "Poland" || GameLogic::Campaign == "WinterWar" ||
+                                GameLogic::Campaign == "ContinuationWar");
     if (!spanish)
         Show(SpainMask, !GameLogic::SpainInvolved);
 }

@@ -83,6 +83,7 @@ TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
         {"WinterWar", "Soviet Union", {1.009f, 2.632f}, "Allies"},
         {"WinterWar", "Norway", {0.396f, 3.355f}, "none"},
         {"WinterWar", "Estonia", {0.668f, 1.523f}, "none"},
+        {"ContinuationWar", "Norway", {0.396f, 3.355f}, "none"},
         {"Poland", "Lithuania", {0.542f, 0.979f}, "none"},
         {"Europe1941", "Sweden", {0.138f, 2.825f}, "none"},
         {"Europe1941", "Turkey", {2.05f, -1.63f}, "none"},

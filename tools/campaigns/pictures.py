@@ -90,7 +90,7 @@ def veils(key):
     """Layers over the countries that take no part in a campaign, as the game shows them."""
     if key == "SpanishCivilWar":
         return ["abroad-near"]
-    return ["neutral-europe", "spain-near"] + ["neighbours-europe"] * (key in ("Poland", "WinterWar"))
+    return ["neutral-europe", "spain-near"] + ["neighbours-europe"] * (key in ("Poland", "WinterWar", "ContinuationWar"))
 
 
 def closed(window, key):
