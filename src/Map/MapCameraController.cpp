@@ -48,12 +48,16 @@ void MapCameraController::OnFrame() {
     if (CameraLerpTimer > 0) {
         const float t = std::clamp(1 - CameraLerpTimer / CameraLerpPeriod, 0.0f, 1.0f);
         const float eased = 3 * t * t - 2 * t * t * t;
-        Object()->SetPosition(CameraOldPosition + (CameraNewPosition - CameraOldPosition) * eased);
-        ApplyZoom(OldZoomLevel * (1 - eased) + NewZoomLevel * eased);
+        PlaceCamera(CameraOldPosition + (CameraNewPosition - CameraOldPosition) * eased,
+                    OldZoomLevel * (1 - eased) + NewZoomLevel * eased);
     } else if (CameraLerpTimer + seconds > 0) {
-        Object()->SetPosition(CameraNewPosition);
-        ApplyZoom(NewZoomLevel);
+        PlaceCamera(CameraNewPosition, NewZoomLevel);
     }
+}
+
+void MapCameraController::PlaceCamera(const Vector3 &position, float zoom) {
+    Object()->SetPosition(position);
+    ApplyZoom(zoom);
 }
 
 void MapCameraController::ApplyZoom(float zoom) {

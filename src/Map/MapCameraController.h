@@ -22,6 +22,7 @@ public:
     void HandleTouch();
     void HandleMouse();
     void ClampPosition();
+    void PlaceCamera(const Vector3 &position, float zoom);
     void MoveCameraSmooth(const Vector3 &Destination, float TargetZoomLevel);
     void PanCamera(const Vector3 &place, const Vector2 &newPanPosition);
     void ZoomCamera(float offset, float speed);

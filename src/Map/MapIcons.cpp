@@ -7,6 +7,7 @@
 #include "drawing/Sprite.h"
 #include "interface/Canvas.h"
 #include "interface/Label.h"
+#include "interface/TapArea.h"
 #include "scene/Fields.h"
 #include "scene/SceneObject.h"
 
@@ -14,30 +15,146 @@
 #include <array>
 #include <cmath>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace quorvan {
 
 namespace {
 
-// The parts of a side's icon: its army, and the details, of which the first are the most wanted.
-using Side = std::array<std::string_view, 5>;
-constexpr Side Allied{"AlliedArmy", "AlliedSupplyOverlay", "AlliedForceStrength", "AlliedAir", "AlliedShip"};
-constexpr Side Axis{"JapaneseArmy", "JapaneseSupplyOverlay", "AxisForceStrength", "JapaneseAir",
-                    "JapaneseShip"};
-constexpr std::size_t FirstDetail = 2;
+// A side's counters, from the most important on, and what else tells of its army.
+struct Side {
+    std::array<std::string_view, 3> Counters;
+    std::string_view Supply;
+    std::string_view Strength;
+};
+constexpr Side Allied{
+    {"AlliedArmy", "AlliedShip", "AlliedAir"}, "AlliedSupplyOverlay", "AlliedForceStrength"};
+constexpr Side Axis{
+    {"JapaneseArmy", "JapaneseShip", "JapaneseAir"}, "JapaneseSupplyOverlay", "AxisForceStrength"};
 
-constexpr float Growth = 0.35f;   // of icons on the map with the zoom; 1 would keep their size on the screen
-constexpr float RoomForNames = 4; // interface units around each, the more the farther away
-constexpr float BetweenArmies = 0.3f; // of an objective's way to the side, where armies of both sides stand
-constexpr float Core = 0.7f;          // of an icon's width and height; less than that may be covered
+constexpr float Margin = 1; // pixels around all counters, which may overlap
 
-template <class Find>
-bool IsFree(const Rect &area, const Find &taken) {
-    return std::ranges::none_of(taken, [&area](const Rect &other) { return area.Overlaps(other); });
+// Measures of a row of counters, in the icon's own units.
+constexpr float CounterHeight = 0.09f;
+constexpr float SmallCounterHeight = 0.063f;
+constexpr float BesideTheFirst = 0.113f;
+constexpr float OnTheArmy = 0.035f;
+constexpr Vector2 ObjectiveCorner{-0.066f, 0.045f}; // signs hang on the left of the first counter
+constexpr Vector2 NeutralEdge{-0.066f, 0};
+constexpr Vector2 SupplyCorner{-0.045f, -0.035f};
+constexpr Vector2 BetweenObjectives{-0.06f, 0};
+
+// Sides of a stand at which a text may stand.
+constexpr Vector2 Below{0, -1}, Above{0, 1}, Left{-1, 0}, Right{1, 0};
+
+Rect Around(const Rect &one, const Rect &other) {
+    if (one.IsEmpty())
+        return other;
+    const float left = std::min(one.x, other.x), bottom = std::min(one.y, other.y);
+    return {left, bottom, std::max(one.Right(), other.Right()) - left,
+            std::max(one.Top(), other.Top()) - bottom};
+}
+
+// In the units of the parent.
+Rect AreaOf(const SceneObject &part) {
+    const Sprite *sprite = part.Get<Sprite>();
+    if (!sprite || !sprite->Picture || !part.IsActive())
+        return {};
+    const Vector2 size = sprite->Picture->Size() / sprite->PixelsPerUnit * part.LocalScale().XY();
+    const Vector2 corner = part.LocalPosition().XY() - size / 2;
+    return {corner.x, corner.y, size.x, size.y};
+}
+
+// The counters and signs that are seen at a place, in its icon's own units.
+std::vector<Rect> PartsOf(const Location &place, bool hasForces) {
+    std::vector<Rect> parts;
+    for (const auto &shown : {place.ForceIconObject->Children(), std::span<SceneObject *const>(place.icon)})
+        for (const SceneObject *part : shown)
+            if (const Rect area = AreaOf(*part); !area.IsEmpty())
+                if (part->Parent() == place.ForceIconObject || !hasForces) // which cover the place's own sign
+                    parts.push_back(area);
+    return parts;
+}
+
+bool IsShown(const SceneObject *part) {
+    return part && part->IsActive();
+}
+
+void MoveTo(SceneObject *part, const Vector2 &position) {
+    if (part)
+        part->SetLocalPosition({position.x, position.y, part->LocalPosition().z});
+}
+
+bool IsUnknown(const Location &place, const SceneObject &counter) {
+    const Sprite *sprite = counter.Get<Sprite>();
+    return sprite &&
+           (sprite->Picture == place.AlliedUnknownSprite || sprite->Picture == place.AxisUnknownSprite);
+}
+
+// The first counter of a side stands on its place in full size, the others follow in a column beside it. Seen
+// from afar they lie on their army, so that a place looks like one counter that tells what kinds are there,
+// and what is unknown steps back. Returns the height of the row, or nothing if the side has none there.
+float ArrangeRow(const Location &place, const Side &side, float y, bool far) {
+    const SceneObject &icon = *place.ForceIconObject;
+    std::array<SceneObject *, 3> row{};
+    std::size_t count = 0;
+    for (const std::string_view name : side.Counters)
+        if (SceneObject *counter = icon.Child(name); IsShown(counter))
+            row[count++] = counter;
+    if (count == 0)
+        return 0;
+    const bool isSmall = row[0]->Name != side.Counters[0];
+    const float full = isSmall                            ? CounterHeight / SmallCounterHeight
+                       : far && IsUnknown(place, *row[0]) ? SmallCounterHeight / CounterHeight
+                                                          : 1;
+    row[0]->SetLocalScale({full, full, 1});
+    MoveTo(row[0], {0, y});
+    MoveTo(icon.Child(side.Supply), Vector2{0, y} + SupplyCorner);
+    for (std::size_t i = 1; i < count; ++i) { // ships below aircraft
+        const float up = (static_cast<float>(i) - static_cast<float>(count) / 2) * SmallCounterHeight;
+        row[i]->SetLocalScale({1, 1, 1});
+        MoveTo(row[i], {far && !isSmall ? OnTheArmy : BesideTheFirst, y + up});
+    }
+    return count > 2 ? 2 * SmallCounterHeight : CounterHeight;
 }
 
 } // namespace
+
+// What is taken of the map, in columns, so that a look at one spot does not go through all of it.
+class MapIcons::Room {
+public:
+    void Take(const Rect &area) {
+        ForColumns(area, [&area](std::vector<Rect> &column) {
+            column.push_back(area);
+            return true;
+        });
+    }
+    bool IsFree(const Rect &area) {
+        return ForColumns(area, [&area](const std::vector<Rect> &column) {
+            return std::ranges::none_of(column, [&area](const Rect &other) { return area.Overlaps(other); });
+        });
+    }
+
+private:
+    template <class Do>
+    bool ForColumns(const Rect &area, Do act) {
+        const auto column = [this](float x) {
+            constexpr float Width = 64; // pixels; the same column serves places that lie far apart
+            return static_cast<std::size_t>(static_cast<std::ptrdiff_t>(std::floor(x / Width)) + 4096) %
+                   columns.size();
+        };
+        const std::size_t last = column(area.Right());
+        for (std::size_t i = column(area.x);; i = (i + 1) % columns.size()) {
+            if (!act(columns[i]))
+                return false;
+            if (i == last)
+                return true;
+        }
+    }
+
+    std::array<std::vector<Rect>, 64> columns;
+};
 
 void MapIcons::Describe(Fields &fields) {
     fields("lman", lman);
@@ -45,8 +162,8 @@ void MapIcons::Describe(Fields &fields) {
     fields("Interface", Interface);
     fields("TextSize", TextSize);
     fields("FullSizeAt", FullSizeAt);
-    fields("DetailsUntil", DetailsUntil);
-    fields("SideOffset", SideOffset);
+    fields("NearUntil", NearUntil);
+    fields("ObjectivesNamedUntil", ObjectivesNamedUntil);
 }
 
 void MapIcons::OnAfterFrame() {
@@ -57,146 +174,172 @@ void MapIcons::OnAfterFrame() {
         return;
     doneForPixelsPerUnit = pixels;
     doneForTextScale = textScale;
-    std::vector<const Location *> places;
-    for (const Location *place : lman->location)
-        if (place->ForceIconObject) {
-            ArrangeForces(*place);
-            places.push_back(place);
-        }
-    std::ranges::stable_sort(places, std::greater(), [](const Location *place) { return place->Size; });
-    std::vector<Rect> taken = ChooseNames(places);
-    ChooseDetails(places, std::move(taken));
+    std::vector<Stand> stands;
+    stands.reserve(lman->location.size());
+    for (Location *place : lman->location)
+        if (place->ForceIconObject)
+            stands.push_back(ArrangeForces(*place));
+    PushApart(stands);
+
+    Room room;
+    for (const Stand &stand : stands)
+        MoveAside(stand, room);
+    std::ranges::stable_sort(stands, std::greater(), [](const Stand &stand) {
+        return std::pair(stand.IsObjective, stand.Place->Size);
+    });
+    for (const Stand &stand : stands)
+        PlaceName(stand, room);
+    for (const Stand &stand : stands)
+        PlaceStrengths(stand, room);
 }
 
-// A side that is alone at a place stands on it; two sides stand left and right.
-void MapIcons::ArrangeForces(const Location &place) const {
+// A side that is alone at a place stands on it; of two sides the Allies stand above the Axis.
+MapIcons::Stand MapIcons::ArrangeForces(Location &place) const {
     SceneObject &icon = *place.ForceIconObject;
-    const float scale = std::pow(Camera->Size / FullSizeAt, Growth);
+    // Icons shrink less than the land, but from afar they must not cover it all.
+    const float scale = std::pow(Camera->Size / FullSizeAt, Camera->Size < FullSizeAt ? 0.5f : 0.35f);
     icon.SetLocalScale({scale, scale, 1});
-
-    const auto isPresent = [&icon](const Side &side) {
-        return std::ranges::any_of(side, [&icon](std::string_view name) {
-            const SceneObject *part = icon.Child(name);
-            return part && part->IsActive() && !part->Get<Label>() && !name.ends_with("Overlay");
-        });
-    };
-    const bool both = isPresent(Allied) && isPresent(Axis);
-    const auto arrange = [&](std::string_view name, float sideways, float offset) {
-        SceneObject *part = icon.Child(name);
-        const SceneObject *form = place.ForceIconTemplate->Child(name);
-        if (!part || !form)
-            return;
-        const Vector3 position = form->LocalPosition();
-        part->SetLocalPosition(both ? Vector3{position.x * sideways + offset, position.y, position.z}
-                                    : position);
-        if (Label *strength = part->Get<Label>())
-            SetReadableSize(*strength);
-    };
-    for (const std::string_view name : Allied)
-        arrange(name, 1, -SideOffset);
-    for (const std::string_view name : Axis)
-        arrange(name, 1, SideOffset);
-    for (const std::string_view objective : {"AlliedObjective", "AxisObjective"})
-        arrange(objective, BetweenArmies, 0);
-}
-
-void MapIcons::SetReadableSize(Label &label) const {
-    const float pixels = std::ceil(TextSize * Interface->Scale());
-    label.FontSize = pixels / (label.Object()->Scale().x * Camera->PixelsPerUnit());
-}
-
-std::vector<Rect> MapIcons::ChooseNames(const std::vector<const Location *> &places) const {
-    const float room = RoomForNames * Interface->Scale() * std::max(Camera->Size / FullSizeAt - 1, 0.0f);
-    std::vector<Rect> taken, shown;
-    const auto show = [&](Label &name) {
-        const Rect text = name.AreaOnScreen(*Camera);
-        const Rect area{text.x - room, text.y, text.width + 2 * room, text.height + room};
-        name.Visible = IsFree(area, taken);
-        if (name.Visible) {
-            taken.push_back(area);
-            shown.push_back(text);
-        }
-        return name.Visible;
-    };
-    std::vector<const Location *> without;
-    for (const Location *place : places) {
-        if (!place->LabelText)
-            continue;
-        Label &name = *place->LabelText;
-        const SceneObject *form = place->ForceIconTemplate->Child("Label");
-        PlaceName(name, form ? form->LocalPosition() : Vector3{}, 0.5f, 0);
-        SetReadableSize(name);
-        if (!show(name))
-            without.push_back(place);
+    const bool far = Camera->Size > NearUntil;
+    const float allied = ArrangeRow(place, Allied, 0, far), axis = ArrangeRow(place, Axis, 0, far);
+    const bool both = allied > 0 && axis > 0;
+    const Vector2 top{0, both ? allied / 2 : 0}, bottom{0, both ? -axis / 2 : 0};
+    if (both) {
+        ArrangeRow(place, Allied, top.y, far);
+        ArrangeRow(place, Axis, bottom.y, far);
     }
+    SceneObject *alliedStar = icon.Child("AlliedObjective"), *axisStar = icon.Child("AxisObjective");
+    MoveTo(alliedStar, top + ObjectiveCorner);
+    MoveTo(axisStar, top + ObjectiveCorner + (IsShown(alliedStar) ? BetweenObjectives : Vector2{}));
+    MoveTo(icon.Child("Neutral"), bottom + NeutralEdge);
 
-    // There may still be room beside the icon, where nothing else stands.
-    for (const Location *place : places)
-        for (const Side *side : {&Allied, &Axis})
-            if (const SceneObject *army = place->ForceIconObject->Child(side->front());
-                army && army->IsActive())
-                if (const Sprite *counter = army->Get<Sprite>())
-                    taken.push_back(AreaOf(*counter));
-    for (const Location *place : without)
-        for (const float side : {1.0f, -1.0f}) {
-            PlaceName(*place->LabelText, {side * EdgeOfForces(*place, side), 0, 0}, side > 0 ? 0.0f : 1.0f,
-                      0.5f);
-            if (show(*place->LabelText))
-                break;
-        }
-    return shown;
+    Stand stand;
+    stand.Place = &place;
+    stand.HasForces = allied + axis > 0;
+    stand.IsObjective = IsShown(alliedStar) || IsShown(axisStar);
+    stand.Pixels = scale * Camera->PixelsPerUnit();
+    stand.At = place.Object()->Position().XY() * Camera->PixelsPerUnit();
+    for (const Rect &part : PartsOf(place, stand.HasForces))
+        stand.Area = Around(stand.Area, stand.OnMap(part));
+    if (stand.IsObjective && place.LabelText && Camera->Size <= ObjectivesNamedUntil) {
+        const Vector2 name = Measure(*place.LabelText, stand);
+        stand.Area = Around(stand.Area, {stand.At.x - name.x / 2, stand.Area.y - name.y, name.x, name.y});
+    }
+    return stand;
 }
 
-void MapIcons::PlaceName(Label &name, const Vector3 &position, float alignX, float alignY) {
-    name.Object()->SetLocalPosition(position);
-    name.AlignX = alignX;
-    name.AlignY = alignY;
+Rect MapIcons::Stand::OnMap(const Rect &part) const {
+    const Vector2 corner = At + Aside + Vector2{part.x, part.y} * Pixels;
+    return {corner.x, corner.y, part.width * Pixels, part.height * Pixels};
 }
 
-// How far the armies at a place reach to one side, in the icon's own units.
-float MapIcons::EdgeOfForces(const Location &place, float direction) const {
-    float edge = 0;
-    for (const Side *side : {&Allied, &Axis})
-        if (const SceneObject *army = place.ForceIconObject->Child(side->front()); army && army->IsActive())
-            edge = std::max(edge, direction * army->LocalPosition().x);
-    return edge + BesideArmy;
+void MapIcons::Stand::Move(const Vector2 &by) {
+    Aside += by;
+    Area.x += by.x;
+    Area.y += by.y;
 }
 
-// Details have to leave names and armies uncovered, and each other.
-void MapIcons::ChooseDetails(const std::vector<const Location *> &places, std::vector<Rect> taken) const {
-    const auto show = [this](const Location &place, std::string_view name, auto &&isWanted) {
-        const SceneObject *part = place.ForceIconObject->Child(name);
-        if (!part || !part->IsActive())
-            return;
-        for (Graphic *graphic : part->GetAll<Graphic>())
-            graphic->Visible = isWanted(AreaOf(*graphic));
-    };
-    const auto take = [&taken](const Rect &area) {
-        taken.push_back(area);
-        return true;
-    };
-    for (const Location *place : places)
-        for (const Side *side : {&Allied, &Axis})
-            show(*place, side->front(), take);
-    const bool near = Camera->Size <= DetailsUntil;
-    for (std::size_t i = FirstDetail; i < Allied.size(); ++i)
-        for (const Location *place : places)
-            for (const Side *side : {&Allied, &Axis})
-                show(*place, (*side)[i], [&](const Rect &area) {
-                    return near && area.width > 0 && IsFree(area, taken) && take(area);
-                });
-    for (const Location *place : places) // a flag on the army's corner, as important as the army
-        show(*place, "Neutral", [this](const Rect &) { return Camera->Size <= 2 * DetailsUntil; });
+void MapIcons::PushApart(std::span<Stand> stands) {
+    constexpr int Rounds = 100; // sixty on the largest map from afar, mostly less than ten
+    const auto leftEdge = [](const Stand &stand) { return stand.Area.x; };
+    bool moved = true;
+    for (int round = 0; moved && round < Rounds; ++round) {
+        moved = false;
+        std::ranges::sort(stands, std::less(), leftEdge);
+        for (std::size_t i = 0; i < stands.size(); ++i)
+            for (std::size_t j = i + 1; j < stands.size() && leftEdge(stands[j]) < stands[i].Area.Right();
+                 ++j) {
+                Stand &one = stands[i], &other = stands[j];
+                const Rect common = one.Area.Clipped(other.Area);
+                if (common.width < Margin || common.height < Margin || !(one.HasForces || other.HasForces))
+                    continue;
+                moved = true;
+                const Vector2 towards = other.Area.Centre() - one.Area.Centre();
+                const bool sideways = common.width / (one.Area.width + other.Area.width) <
+                                      common.height / (one.Area.height + other.Area.height);
+                const Vector2 way = sideways ? Vector2{std::copysign(common.width, towards.x), 0}
+                                             : Vector2{0, std::copysign(common.height, towards.y)};
+                const float share = !one.HasForces ? 0 : !other.HasForces ? 1 : 0.5f;
+                one.Move(-way * share);
+                other.Move(way * (1 - share));
+            }
+    }
 }
 
-Rect MapIcons::AreaOf(const Graphic &graphic) const {
-    if (const auto *label = dynamic_cast<const Label *>(&graphic))
-        return label->AreaOnScreen(*Camera);
-    const auto *sprite = dynamic_cast<const Sprite *>(&graphic);
-    if (!sprite || !sprite->Picture)
-        return {};
-    const Vector2 size = sprite->Picture->Size() / sprite->PixelsPerUnit * Core;
-    return Sprite::PlaceOnScreen(*sprite->Object(), size, *Camera).Bounds();
+// The place's own sign stays where it is.
+void MapIcons::MoveAside(const Stand &stand, Room &room) const {
+    SceneObject &icon = *stand.Place->ForceIconObject;
+    MoveTo(&icon, stand.Aside / Camera->PixelsPerUnit());
+    MoveTo(icon.Child("Icon"), -stand.Aside / stand.Pixels);
+    TapArea *taps = stand.Place->Object()->Get<TapArea>();
+    if (taps)
+        taps->Parts.clear();
+    for (const Rect &part : PartsOf(*stand.Place, stand.HasForces)) {
+        const Rect area = stand.OnMap(part);
+        Take(stand, {area.x + Margin, area.y + Margin, area.width - 2 * Margin, area.height - 2 * Margin}, room);
+    }
+}
+
+// What lies there answers to taps for its place.
+void MapIcons::Take(const Stand &stand, const Rect &area, Room &room) const {
+    room.Take(area);
+    const float pixels = Camera->PixelsPerUnit();
+    if (TapArea *taps = stand.Place->Object()->Get<TapArea>())
+        taps->Parts.push_back({(area.x - stand.At.x) / pixels, (area.y - stand.At.y) / pixels,
+                               area.width / pixels, area.height / pixels});
+}
+
+void MapIcons::PlaceName(const Stand &stand, Room &room) const {
+    if (!stand.Place->LabelText)
+        return;
+    Rect counters;
+    for (const Rect &part : PartsOf(*stand.Place, stand.HasForces))
+        counters = Around(counters, part);
+    PlaceText(*stand.Place->LabelText, stand, counters, {Below, Right, Left, Above}, room);
+}
+
+void MapIcons::PlaceStrengths(const Stand &stand, Room &room) const {
+    const SceneObject &icon = *stand.Place->ForceIconObject;
+    for (const Side &side : {Allied, Axis}) {
+        const SceneObject *army = icon.Child(side.Counters[0]), *text = icon.Child(side.Strength);
+        Label *strength = text ? text->Get<Label>() : nullptr;
+        if (!strength)
+            continue;
+        strength->Visible = false;
+        if (IsShown(army) && Camera->Size <= NearUntil)
+            PlaceText(*strength, stand, AreaOf(*army), {Above, Left}, room);
+    }
+}
+
+Vector2 MapIcons::Measure(Label &text, const Stand &stand) const {
+    text.FontSize = std::ceil(TextSize * Interface->Scale()) / stand.Pixels;
+    return text.AreaOnScreen(*Camera).Size();
+}
+
+// Puts the text at the first side of the counters that has room for it, or leaves it out.
+void MapIcons::PlaceText(Label &text, const Stand &stand, const Rect &counters,
+                         std::initializer_list<Vector2> sides, Room &room) const {
+    const Vector2 size = Measure(text, stand) / stand.Pixels;
+    text.Visible = false;
+    for (const Vector2 &side : sides) {
+        // On the middle of that edge; above and below in line with the first counter.
+        const Vector2 edge{side.x == 0  ? 0
+                           : side.x < 0 ? counters.x
+                                        : counters.Right(),
+                           side.y == 0  ? counters.Centre().y
+                           : side.y < 0 ? counters.y
+                                        : counters.Top()};
+        const Vector2 align{(1 - side.x) / 2, (1 + side.y) / 2};
+        const Rect area =
+            stand.OnMap({edge.x - size.x * align.x, edge.y - size.y * (1 - align.y), size.x, size.y});
+        if (area.IsEmpty() || !room.IsFree(area))
+            continue;
+        Take(stand, area, room);
+        MoveTo(text.Object(), edge);
+        text.AlignX = align.x;
+        text.AlignY = align.y;
+        text.Visible = true;
+        return;
+    }
 }
 
 } // namespace quorvan

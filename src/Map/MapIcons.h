@@ -3,20 +3,24 @@
 #include "platform/Vector.h"
 #include "scene/Component.h"
 
-#include <vector>
+#include <initializer_list>
+#include <span>
 
 namespace quorvan {
 
 class Camera;
 class Canvas;
-class Graphic;
 class Label;
 class Location;
 class LocationManager;
+class SceneObject;
 
-// Keeps the map readable at every zoom: icons shrink less than the land, names keep the size of the
-// interface's texts, and where names would overlap, that of the smaller place steps aside or is left out. So
-// are details (strengths, aircraft, fleets) that have no room of their own or are seen from afar.
+// Lays counters and names out on the map, at every zoom by one rule, as on a table:
+// - Counters never lie on those of other places. Where places are too close together, their counters push
+//   each other aside. So whatever a side knows of is seen.
+// - Texts take the room that is left beside their counters, those of objectives and big places first. Where
+//   there is none, they are left out.
+// - A tap takes what is drawn there: counters, signs and texts belong to their place.
 class MapIcons : public Component {
 public:
     void Describe(Fields &fields) override;
@@ -28,20 +32,36 @@ public:
     Ref<LocationManager> lman;
     Ref<quorvan::Camera> Camera;
     Ref<Canvas> Interface;
-    float TextSize = 14;       // interface units
-    float FullSizeAt = 2;      // the zoom at which icons have their own size
-    float DetailsUntil = 2.5f; // up to this zoom, fleets, aircraft and strengths are shown
-    float SideOffset = 0.1f;   // how far the forces of two sides stand from their place
-    float BesideArmy = 0.065f; // how far a name beside an army stands from its middle
+    float TextSize = 14;    // interface units
+    float FullSizeAt = 2;   // the zoom at which icons have their own size
+    float NearUntil = 2.5f; // up to this zoom counters lie side by side, and the size of armies is written
+    float ObjectivesNamedUntil = 5; // up to this zoom counters also make room for the names of objectives
 
 private:
-    void ArrangeForces(const Location &place) const;
-    void SetReadableSize(Label &label) const;
-    std::vector<Rect> ChooseNames(const std::vector<const Location *> &places) const;
-    static void PlaceName(Label &name, const Vector3 &position, float alignX, float alignY);
-    float EdgeOfForces(const Location &place, float direction) const;
-    void ChooseDetails(const std::vector<const Location *> &places, std::vector<Rect> taken) const;
-    Rect AreaOf(const Graphic &graphic) const; // on the screen
+    // Everything that stands at one place, in pixels from the middle of the map.
+    struct Stand {
+        Location *Place = nullptr;
+        bool HasForces = false; // else nothing moves aside: the place's own sign marks it
+        bool IsObjective = false;
+        float Pixels = 0; // for a unit of the icon
+        Vector2 At;       // the place
+        Vector2 Aside;    // how far its counters were pushed
+        Rect Area;        // of the counters and signs; an objective's name has its room there too
+
+        void Move(const Vector2 &by);
+        Rect OnMap(const Rect &part) const; // from the icon's own units
+    };
+    class Room;
+
+    Stand ArrangeForces(Location &place) const;
+    static void PushApart(std::span<Stand> stands);
+    void MoveAside(const Stand &stand, Room &room) const;
+    void PlaceName(const Stand &stand, Room &room) const;
+    void PlaceStrengths(const Stand &stand, Room &room) const;
+    void PlaceText(Label &text, const Stand &stand, const Rect &counters,
+                   std::initializer_list<Vector2> sides, Room &room) const;
+    Vector2 Measure(Label &text, const Stand &stand) const; // in pixels
+    void Take(const Stand &stand, const Rect &area, Room &room) const;
 
     float doneForPixelsPerUnit = 0;
     float doneForTextScale = 0;

@@ -32,6 +32,7 @@
 #include "MapIcons.h"
 #include "MapManager.h"
 #include "MapTiles.h"
+#include "MapView.h"
 #include "MissionEditor.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
@@ -63,6 +64,7 @@ void RegisterGameComponents() {
     ComponentType::Register<MapManager>("MapManager");
     ComponentType::Register<MapIcons>("MapIcons");
     ComponentType::Register<MapTiles>("MapTiles");
+    ComponentType::Register<MapView>("MapView");
     ComponentType::Register<RangeCircleRenderer>("RangeCircleRenderer");
     ComponentType::Register<VoronoiRegions>("VoronoiRegions");
 

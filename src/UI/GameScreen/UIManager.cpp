@@ -17,7 +17,6 @@
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "VoronoiRegions.h"
-#include "drawing/Camera.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
@@ -34,9 +33,6 @@ namespace quorvan {
 namespace {
 
 constexpr float AlertSeconds = 2.5f;
-constexpr float RoomAroundPlaces = 0.25f; // map units, for icons and names at the edge of the first view
-constexpr float LargestTheatre = 3;       // as a zoom; on larger maps the places would lie too close together
-constexpr float RoomForTutorial = 0.9f;   // map units; its texts lie over the top of the map
 
 Label *CaptionOf(const SceneObject *button) {
     return button && !button->Children().empty() ? button->Children()[0]->Get<Label>() : nullptr;
@@ -124,42 +120,6 @@ bool UIManager::StartGame() {
     Game->UpdateSupplyLines(false);
     GameStarted = true;
     ShowTheatre();
-    return true;
-}
-
-// The set-up shows the middle of every map from afar. The first view goes as near as it can: to all places
-// where they lie close together, else to what the sides fight for.
-void UIManager::ShowTheatre() const {
-    if (ShowPlaces(LocMan->location, MapCameraControl ? MapCameraControl->ZoomLevel : 0))
-        return;
-    std::vector<Location *> objectives;
-    for (const auto *wanted : {&Game->victory->AxisMandatory, &Game->victory->AxisOptional,
-                               &Game->victory->AlliedMandatory, &Game->victory->AlliedOptional})
-        objectives.insert(objectives.end(), wanted->begin(), wanted->end());
-    ShowPlaces(objectives, LargestTheatre);
-}
-
-// False, with the camera where it was, if they don't fit into a view of that zoom.
-bool UIManager::ShowPlaces(const std::vector<Location *> &places, float farthest) const {
-    const Camera *camera = MapCamera ? MapCamera->Get<Camera>() : nullptr;
-    const Rect screen = camera ? camera->ScreenArea() : Rect{};
-    if (!MapCameraControl || screen.IsEmpty() || places.empty())
-        return false;
-    Vector2 lowest = places[0]->TransformCached.XY(), highest = lowest;
-    for (const Location *place : places) {
-        const Vector2 at = place->TransformCached.XY();
-        lowest = {std::min(lowest.x, at.x), std::min(lowest.y, at.y)};
-        highest = {std::max(highest.x, at.x), std::max(highest.y, at.y)};
-    }
-    if (Game->TutorialCanvas && Game->TutorialCanvas->IsActive())
-        highest.y += RoomForTutorial;
-    const Vector2 half = (highest - lowest) / 2 + Vector2{RoomAroundPlaces, RoomAroundPlaces};
-    const float zoom =
-        std::max({half.y, half.x * screen.height / screen.width, MapCameraControl->ZoomBounds[0]});
-    if (zoom > farthest)
-        return false;
-    const Vector2 middle = (lowest + highest) / 2;
-    MapCameraControl->MoveCameraSmooth({middle.x, middle.y, -5}, zoom);
     return true;
 }
 

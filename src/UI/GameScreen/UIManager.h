@@ -44,7 +44,7 @@ class Unit;
 //     UIManagerLists.cpp       unit lists and the buttons beside them
 //     UIManagerSummary.cpp     the selection's summary, order buttons and range circles
 //     UIManagerTabs.cpp        tabs and windows
-//     UIManagerMap.cpp         map icons and order arrows
+//     UIManagerMap.cpp         map icons, first view, order arrows
 //     UIManagerOverview.cpp    what the sides need to win, and their losses
 //     UIManagerTabText.cpp     what is known of the selected location
 class UIManager : public GameScreen {
@@ -271,7 +271,6 @@ public:
 private:
     bool StartGame();
     void ShowTheatre() const;
-    bool ShowPlaces(const std::vector<Location *> &places, float farthest) const;
     void ShowControlsOfMode();
     void ShowNews();
     void FadeAlert();

@@ -2,8 +2,10 @@
 #include "GameScreen/UIManager.h"
 #include "LineRendererArrow.h"
 #include "LocalisationManager.h"
+#include "MapCameraController.h"
 #include "MapIcons.h"
 #include "MapManager.h"
+#include "MapView.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
@@ -15,6 +17,7 @@
 #include "TurnEngine/VictoryCondition.h"
 #include "VoronoiRegions.h"
 #include "drawing/LineRenderer.h"
+#include "interface/Layout.h"
 #include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "scene/Scene.h"
@@ -116,6 +119,26 @@ void UIManager::UpdateUnitIcons() {
     if (MapManager::MAP_STYLE > MapManager::MAP_TRADITIONAL)
         if (auto *shading = Scene()->Find<VoronoiRegions>())
             shading->DisplayVoronoiDiagram();
+}
+
+// The view with which a campaign begins, and to which it returns after each turn: all places where they lie
+// close together, else what the sides fight for.
+void UIManager::ShowTheatre() const {
+    constexpr float LargestTheatre = 3; // as a zoom; on larger maps the places would lie too close together
+    const MapView *view = Scene()->Find<MapView>();
+    if (!view || !MapCameraControl)
+        return;
+    Layout::UpdateAll(*Scene()); // in the first frame nothing has its place yet
+    MapView::Frame frame = view->FrameOf(LocMan->location);
+    std::vector<Location *> objectives;
+    for (const auto *wanted : {&Game->victory->AxisMandatory, &Game->victory->AxisOptional,
+                               &Game->victory->AlliedMandatory, &Game->victory->AlliedOptional})
+        objectives.insert(objectives.end(), wanted->begin(), wanted->end());
+    if (frame.Zoom > LargestTheatre && !objectives.empty())
+        frame = view->FrameOf(objectives);
+    MapCameraControl->DefaultPosition = frame.Position;
+    MapCameraControl->DefaultZoomLevel = frame.Zoom;
+    MapCameraControl->MoveCameraSmooth(frame.Position, frame.Zoom);
 }
 
 OrderArrowEntity *UIManager::DrawArrow(const Location *a, const Location *b, int team, bool FriendlyAIOrder,

@@ -1,7 +1,6 @@
 #include "AirAndNavy/AircraftDictionary.h"
 #include "AirAndNavy/ShipDictionary.h"
 #include "GameScreen/UIManager.h"
-#include "MapCameraController.h"
 #include "Model/AircraftType.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
@@ -141,9 +140,7 @@ void UIManager::ShowAARText() {
 }
 
 void UIManager::ShowReinforcements() {
-    if (MapCameraControl)
-        MapCameraControl->MoveCameraSmooth(MapCameraControl->DefaultPosition,
-                                           MapCameraControl->DefaultZoomLevel);
+    ShowTheatre();
     ReviewIndex = REVIEW_REINFORCEMENTS;
     Hide(ReplayButton, LogButton);
     Write(SelectedText, "Reinforcements");

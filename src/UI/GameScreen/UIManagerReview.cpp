@@ -21,7 +21,7 @@ namespace quorvan {
 namespace {
 
 constexpr Vector3 ReviewCameraOffset{0, 0, -5};
-constexpr float ReviewZoom = 2;
+constexpr float ReviewZoom = 2; // small campaigns are seen from nearer by
 
 } // namespace
 
@@ -55,7 +55,8 @@ void UIManager::ReviewNext() {
     Location &reviewed = *LocMan->location[ReviewIndex];
     ShowArrowsTo(&reviewed);
     if (MapCameraControl)
-        MapCameraControl->MoveCameraSmooth(reviewed.Object()->Position() + ReviewCameraOffset, ReviewZoom);
+        MapCameraControl->MoveCameraSmooth(reviewed.Object()->Position() + ReviewCameraOffset,
+                                           std::min(ReviewZoom, MapCameraControl->DefaultZoomLevel));
     ScrollReportToTop();
 }
 

@@ -2,6 +2,7 @@
 #include "GameScreen/UIManager.h"
 #include "GameScreen/UnitMenuItem.h"
 #include "LocationHighlight.h"
+#include "MapView.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Order.h"
@@ -51,6 +52,8 @@ void UIManager::SelectBase(Location *NewBase) {
         Show(Highlight);
         if (Highlight)
             Highlight->SetLocation(NewBase);
+        if (const MapView *view = Scene()->Find<MapView>())
+            view->BringIntoSight(*NewBase);
         if (UA)
             UA->PlayClickSound();
     }

@@ -92,7 +92,7 @@ SceneObject *PlaceAt(const Scene &scene, const Vector2 &position) {
     SceneObject *nearest = nullptr;
     float best = 0;
     for (const TapArea *area : scene.FindAll<TapArea>()) {
-        const float distance = Distance(camera.ToPixels(area->Object()->Position()), position);
+        const float distance = area->DistanceTo(position, camera);
         const float reach = std::max(
             area->Radius * area->Object()->Scale().x * camera.PixelsPerUnit(),
             area->FingerRadius * static_cast<float>(std::min(Window::Width(), Window::Height())) / 720);
@@ -242,6 +242,16 @@ void Pointer::SetFocus(SceneObject *object) {
 void TapArea::Describe(Fields &fields) {
     fields("Radius", Radius);
     fields("FingerRadius", FingerRadius);
+}
+
+float TapArea::DistanceTo(const Vector2 &pixel, const Camera &camera) const {
+    const Vector2 away = (camera.ToWorld(pixel) - Object()->Position()).XY();
+    float nearest = away.Length();
+    for (const Rect &part : Parts)
+        if (!part.IsEmpty())
+            nearest = std::min(nearest, Distance(away, {std::clamp(away.x, part.x, part.Right()),
+                                                        std::clamp(away.y, part.y, part.Top())}));
+    return nearest * camera.PixelsPerUnit();
 }
 
 } // namespace quorvan

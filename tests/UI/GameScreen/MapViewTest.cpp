@@ -1,11 +1,15 @@
 #include "ArrowAnimator.h"
+#include "BattleReplay/ActionDisplay.h"
 #include "GameScreenTest.h"
+#include "MapCameraController.h"
+#include "MapIcons.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Nations.h"
 #include "Model/OrderArrowEntity.h"
 #include "Model/Squadron.h"
+#include "Model/TaskForce.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
 #include "TurnEngine/VictoryCondition.h"
@@ -13,6 +17,8 @@
 #include "drawing/LineRenderer.h"
 #include "drawing/Picture.h"
 #include "drawing/Sprite.h"
+#include "interface/Canvas.h"
+#include "interface/LayoutRect.h"
 
 #include <algorithm>
 
@@ -28,6 +34,61 @@ protected:
         return Part(place, part)->Get<Sprite>()->Tint;
     }
 
+    void Zoom(float zoom) {
+        ui->MapCameraControl->PlaceCamera(ui->MapCamera->Position(), zoom);
+        player.Frames();
+    }
+
+    void EveryPlaceIsContested() {
+        for (Location *place : game->lman->location) {
+            place->SetLandForcesPresent(30000, 30000, -1);
+            place->SetAirForcesPresent(true, true, -1);
+            place->SetNavalForcesPresent(!place->LandLocked, !place->LandLocked, -1);
+            place->SetupForceIconType(Location::SUPPLYLEVEL_OK, Location::SUPPLYLEVEL_OK, false,
+                                      Teams::ALLIED, true);
+        }
+        player.Scene().Find<MapIcons>()->Refresh();
+    }
+
+    // What the player sees of the places, on the screen.
+    struct Drawn {
+        const Location *Place;
+        std::string Name;
+        Rect Area;
+        bool IsText;
+    };
+    std::vector<Drawn> AllDrawn() const {
+        const Camera &camera = *player.Find<Camera>("MapCamera");
+        std::vector<Drawn> all;
+        for (const Location *place : game->lman->location)
+            for (const SceneObject *part : place->ForceIconObject->Children()) {
+                const Sprite *sprite = part->Get<Sprite>();
+                const Label *label = part->Get<Label>();
+                if (!part->IsShown())
+                    continue;
+                if (label && label->Visible && !label->Text().empty())
+                    all.push_back({place, part->Name, label->AreaOnScreen(camera), true});
+                if (sprite && sprite->Visible && sprite->Picture) {
+                    const Vector2 size = sprite->Picture->Size() / sprite->PixelsPerUnit;
+                    all.push_back(
+                        {place, part->Name, Sprite::PlaceOnScreen(*part, size, camera).Bounds(), false});
+                }
+            }
+        return all;
+    }
+    // Those on which something of another place lies.
+    static std::vector<std::string> Covered(const std::vector<Drawn> &parts, const std::vector<Drawn> &by) {
+        std::vector<std::string> covered;
+        for (const Drawn &part : parts)
+            for (const Drawn &other : by) {
+                const Rect common = part.Area.Clipped(other.Area);
+                if (part.Place != other.Place && std::min(common.width, common.height) > 2)
+                    covered.push_back(part.Place->Name + "/" + part.Name + " by " + other.Place->Name + "/" +
+                                      other.Name);
+            }
+        return covered;
+    }
+
     // Takes all units but these from the place.
     template <class U, std::size_t N>
     void Leave(std::array<U *, N> &registry, const char *place, std::vector<int> nations) {
@@ -37,47 +98,52 @@ protected:
     }
 };
 
-TEST_F(MapViewTest, NamesGiveWayToThoseOfBiggerPlaces) {
+// Europe1939 holds every place of the map.
+TEST_F(MapViewTest, ForcesAreSeenAtEveryZoom) {
     Start("Europe1939");
-    const Camera &camera = *player.Find<Camera>("MapCamera");
-    for (const float zoom : {2.0f, 4.0f, 8.0f}) {
-        ui->SetMapCamera({0, 0, -5}, zoom);
-        player.Frames();
-        std::vector<Location *> places = game->lman->location;
-        std::ranges::stable_sort(places, std::greater(), [](const Location *l) { return l->Size; });
-        std::vector<Rect> seen;
-        for (const Location *place : places) {
-            const Rect area = place->LabelText->AreaOnScreen(camera);
-            EXPECT_GE(area.height, 14);
-            if (!place->LabelText->Visible)
-                continue;
-            for (const Rect &other : seen)
-                EXPECT_FALSE(area.Overlaps(other)) << place->Name << " at zoom " << zoom;
-            seen.push_back(area);
-        }
-        EXPECT_TRUE(places.front()->LabelText->Visible);
-        EXPECT_GT(seen.size(), 20u);
-        EXPECT_LT(seen.size(), places.size());
+    for (const float zoom : {0.4f, 1.5f, 2.0f, 4.0f, 8.0f}) {
+        Zoom(zoom);
+        std::vector<Drawn> counters = AllDrawn();
+        std::erase_if(counters, &Drawn::IsText);
+        EXPECT_EQ(Covered(counters, counters), std::vector<std::string>()) << "at zoom " << zoom;
+        const auto isDrawn = [&](const Unit &unit, const char *part) {
+            return std::ranges::any_of(counters, [&](const Drawn &counter) {
+                return counter.Place == unit.Location && counter.Name == part;
+            });
+        };
+        for (const TaskForce *fleet : game->uman->tf)
+            if (fleet && fleet->Team == Teams::ALLIED) {
+                EXPECT_TRUE(isDrawn(*fleet, "AlliedShip")) << fleet->Location->Name << " at zoom " << zoom;
+            }
+        for (const Squadron *squadron : game->uman->sqn)
+            if (squadron && squadron->Team == Teams::ALLIED) {
+                EXPECT_TRUE(isDrawn(*squadron, "AlliedAir")) << squadron->Location->Name;
+            }
     }
 }
 
-TEST_F(MapViewTest, TheFirstViewShowsTheTheatreFromNear) {
-    const auto expectInView = [this](const std::vector<Location *> &places) {
-        Rest();
-        const Rect seen = player.Find<Camera>("MapCamera")->VisibleWorld();
-        for (const Location *place : places) {
-            const Vector2 at = place->TransformCached.XY();
-            EXPECT_TRUE(seen.Overlaps({at.x, at.y, 0.01f, 0.01f})) << place->Name;
-        }
-    };
-    for (const char *campaign : {"Husky", "Poland"}) {
-        Start(campaign);
-        expectInView(game->lman->location);
-        EXPECT_LT(player.Find<Camera>("MapCamera")->Size, 2);
+TEST_F(MapViewTest, ContestedPlacesCanBeToldApart) {
+    Start("Europe1939");
+    EveryPlaceIsContested();
+    Zoom(player.Find<MapCameraController>("MapCamera")->ZoomBounds[0]);
+    std::vector<Drawn> counters = AllDrawn();
+    std::erase_if(counters, &Drawn::IsText);
+    EXPECT_GT(counters.size(), 4 * game->lman->location.size());
+    EXPECT_EQ(Covered(counters, counters), std::vector<std::string>());
+}
+
+TEST_F(MapViewTest, TextsGiveWayToCountersAndToThoseOfBiggerPlaces) {
+    Start("Europe1939");
+    for (const float zoom : {1.0f, 2.0f, 4.0f, 8.0f}) {
+        Zoom(zoom);
+        std::vector<Drawn> texts = AllDrawn(), all = texts;
+        std::erase_if(texts, [](const Drawn &part) { return !part.IsText; });
+        EXPECT_EQ(Covered(texts, all), std::vector<std::string>()) << "at zoom " << zoom;
+        EXPECT_GT(texts.size(), 20u);
+        for (const Drawn &text : texts)
+            EXPECT_GE(text.Area.height, 14) << text.Place->Name;
+        EXPECT_TRUE(game->lman->GetLocation("Cairo")->LabelText->Visible);
     }
-    Start("ElAlamein"); // reaches from the Atlantic to Suez
-    expectInView(game->victory->AxisMandatory);
-    expectInView(game->victory->AlliedMandatory);
 }
 
 // Gela is small, but the tutorial asks for it.
@@ -87,6 +153,124 @@ TEST_F(MapViewTest, NamesStepAsideBeforeTheyGiveWay) {
     player.Frames();
     for (const Location *place : game->lman->location)
         EXPECT_TRUE(place->LabelText->Visible) << place->Name;
+}
+
+TEST_F(MapViewTest, ATapTakesWhatIsDrawnThere) {
+    Start("Poland");
+    Rest();
+    EveryPlaceIsContested();
+    player.Frames();
+    for (const Drawn &part : AllDrawn()) {
+        player.TapAt(part.Area.Centre());
+        EXPECT_EQ(ui->SelectedBase->Name, part.Place->Name) << part.Name;
+    }
+    const Camera &camera = *player.Find<Camera>("MapCamera");
+    player.TapAt(camera.ToPixels(Part("Warsaw", "JapaneseArmy")->Position()));
+    EXPECT_EQ(player.Text("SelectedText"), "Warsaw");
+    player.TakePicture("map-contested");
+}
+
+class FirstViewTest : public MapViewTest {
+protected:
+    // What lies neither under the panel nor under the buttons that a selection brings.
+    Rect FreeMap() const {
+        const LayoutRect *rect = player.Find<LayoutRect>("OverMap");
+        const float scale = player.Find<Canvas>("UICanvas")->Scale();
+        constexpr float TopBar = 50, Orders = 112;
+        const Rect area = rect->Area();
+        return {area.x * scale, (area.y + Orders) * scale, area.width * scale,
+                (area.height - Orders - TopBar) * scale};
+    }
+    std::vector<std::string> OutOfSight(const std::vector<Location *> &places) const {
+        std::vector<std::string> hidden;
+        for (const Location *place : places)
+            if (!FreeMap().Contains(
+                    player.Find<Camera>("MapCamera")->ToPixels(place->ForceIconObject->Position())))
+                hidden.push_back(place->Name);
+        return hidden;
+    }
+    float Zoomed() const { return player.Find<Camera>("MapCamera")->Size; }
+};
+
+TEST_F(FirstViewTest, ShowsTheTheatreFromNear) {
+    const std::vector<std::string> nothing;
+    for (const auto &[width, height] : {std::pair{1280, 720}, {1080, 2400}, {2400, 1080}}) {
+        player.Resize(width, height);
+        for (const char *campaign : {"Husky", "Poland"}) {
+            Start(campaign);
+            Rest();
+            EXPECT_EQ(OutOfSight(game->lman->location), nothing) << campaign << " at " << width;
+            EXPECT_LT(Zoomed(), 2.5f);
+        }
+        for (const char *campaign : {"ElAlamein", "Europe1939"}) { // too much to show all of it
+            Start(campaign);
+            Rest();
+            for (const auto *objectives : {&game->victory->AxisMandatory, &game->victory->AxisOptional,
+                                           &game->victory->AlliedMandatory, &game->victory->AlliedOptional})
+                EXPECT_EQ(OutOfSight(*objectives), nothing) << campaign << " at " << width;
+        }
+    }
+}
+
+TEST_F(FirstViewTest, ComesBackAfterEveryTurn) {
+    Start("Poland");
+    Rest();
+    const Vector3 position = ui->MapCamera->Position();
+    const float zoom = Zoomed();
+    player.Tap("EndTurnButton");
+    player.Frames(2);
+    while (ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS) {
+        Rest();
+        EXPECT_LE(Zoomed(), zoom) << "a battle is seen from no farther away";
+        player.Tap("ReviewNextButton");
+    }
+    Rest();
+    EXPECT_EQ(ui->MapCamera->Position(), position);
+    EXPECT_EQ(Zoomed(), zoom);
+}
+
+TEST_F(FirstViewTest, WhatIsInSightStaysThere) {
+    Start("Poland");
+    Rest();
+    const Vector3 position = ui->MapCamera->Position();
+    const float zoom = Zoomed();
+    player.Resize(720, 1280);
+    player.Frames(3);
+    EXPECT_EQ(OutOfSight(game->lman->location), std::vector<std::string>());
+    player.Resize(1280, 720);
+    player.Frames(3);
+    EXPECT_NEAR(Distance(ui->MapCamera->Position(), position), 0, 0.01f) << "turned back";
+    EXPECT_NEAR(Zoomed(), zoom, 0.01f);
+
+    // A place that the order buttons would cover comes out from under them.
+    Location *lwow = game->lman->GetLocation("Lwow");
+    const Vector3 at = lwow->Object()->Position();
+    ui->MapCameraControl->PlaceCamera({at.x, at.y + 0.9f * zoom, -5}, zoom);
+    player.Frames();
+    EXPECT_FALSE(OutOfSight({lwow}).empty());
+    player.Tap("Lwow");
+    ASSERT_EQ(ui->SelectedBase, lwow);
+    Rest();
+    EXPECT_TRUE(OutOfSight({lwow}).empty());
+}
+
+TEST_F(MapViewTest, TextsKeepTheirSizeWhenTheDeviceIsTurnedDuringABattle) {
+    Start("Poland");
+    const auto heightOfNames = [this] {
+        return game->lman->GetLocation("Warsaw")
+            ->LabelText->AreaOnScreen(*player.Find<Camera>("MapCamera"))
+            .height;
+    };
+    ui->AARActionDisplay->Timer = 100;
+    player.Frames(2);
+    EXPECT_FALSE(player.IsShown("UICanvas"));
+    const float before = heightOfNames();
+    player.Resize(1080, 2400);
+    const float during = heightOfNames();
+    EXPECT_GT(during, before);
+    ui->AARActionDisplay->Timer = 0;
+    player.Frames(3);
+    EXPECT_EQ(heightOfNames(), during);
 }
 
 TEST_F(MapViewTest, NeutralCountriesAreSeenAsSuch) {

@@ -219,10 +219,11 @@ TEST_F(SelectionTest, AFleetStaysWholeWhenItsShipsFindNoRoom) {
 
 TEST_F(SelectionTest, ATapTakesTheNearestPlace) {
     Start("Husky");
+    Rest();
     const Vector2 gela = player.PlaceOf("Gela"), catania = player.PlaceOf("Catania");
-    player.TapAt(gela + (catania - gela) * 0.4f);
+    player.TapAt(gela + (catania - gela) * 0.3f);
     EXPECT_EQ(player.Text("SelectedText"), "Gela");
-    player.TapAt(gela + (catania - gela) * 0.6f);
+    player.TapAt(gela + (catania - gela) * 0.7f);
     EXPECT_EQ(player.Text("SelectedText"), "Catania");
 }
 

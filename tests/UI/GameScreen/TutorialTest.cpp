@@ -15,7 +15,7 @@ protected:
         EXPECT_TRUE(player.IsShown("Step" + std::to_string(step)));
         player.TakePicture("tutorial-" + std::to_string(step));
     }
-    void TapTheSea() { player.TapAt({500, 300}); }
+    void TapTheSea() { player.TapAt({560, 420}); }
     void TickFirst(const std::string &named) {
         for (Label *label : player.Find("UnitListPanel")->GetInTree<Label>())
             if (label->Object()->IsShown() && label->Text().find(named) != std::string::npos) {

@@ -1,0 +1,88 @@
+#include "MapView.h"
+
+#include "MapCameraController.h"
+#include "Model/Location.h"
+#include "drawing/Camera.h"
+#include "interface/Canvas.h"
+#include "interface/LayoutRect.h"
+#include "scene/Fields.h"
+#include "scene/SceneObject.h"
+
+#include <algorithm>
+
+namespace quorvan {
+
+void MapView::Describe(Fields &fields) {
+    fields("Camera", Camera);
+    fields("Control", Control);
+    fields("Interface", Interface);
+    fields("Free", Free);
+    fields("FreeInTutorial", FreeInTutorial);
+    fields("Tutorial", Tutorial);
+}
+
+Rect MapView::OnScreen(const LayoutRect *part) const {
+    if (!Camera || !Interface || !part)
+        return {};
+    const float scale = Interface->Scale();
+    const Rect &area = part->Area();
+    return Rect{area.x * scale, area.y * scale, area.width * scale, area.height * scale}.Clipped(
+        Camera->ScreenArea());
+}
+
+Rect MapView::FreePart() const {
+    return OnScreen(Tutorial && Tutorial->IsActive() ? FreeInTutorial : Free);
+}
+
+Rect MapView::LandIn(const Rect &part) const {
+    const Vector3 corner = Camera->ToWorld({part.x, part.y});
+    return {corner.x, corner.y, part.width / Camera->PixelsPerUnit(), part.height / Camera->PixelsPerUnit()};
+}
+
+MapView::Frame MapView::FrameOf(const Rect &land, const Rect &part) const {
+    const Rect screen = Camera->ScreenArea();
+    const float fitting =
+        std::min(part.width / land.width, part.height / land.height); // pixels for a map unit
+    const float zoom =
+        std::clamp(screen.height / (2 * fitting), Control->ZoomBounds[0], Control->ZoomBounds[1]);
+    const Vector2 middle = land.Centre() - (part.Centre() - screen.Centre()) * (2 * zoom / screen.height);
+    return {{middle.x, middle.y, Camera->Object()->Position().z}, zoom};
+}
+
+MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
+    constexpr float Smallest = 0.01f; // map units, for a single place
+    Vector2 lowest{1e9f, 1e9f}, highest{-1e9f, -1e9f};
+    for (const Location *place : places) {
+        const Vector2 at = place->TransformCached.XY();
+        lowest = {std::min(lowest.x, at.x), std::min(lowest.y, at.y)};
+        highest = {std::max(highest.x, at.x), std::max(highest.y, at.y)};
+    }
+    return FrameOf({lowest.x, lowest.y, std::max(highest.x - lowest.x, Smallest),
+                    std::max(highest.y - lowest.y, Smallest)},
+                   FreePart());
+}
+
+void MapView::BringIntoSight(const Location &place) const {
+    const Rect seen = LandIn(FreePart());
+    const Vector2 at = place.TransformCached.XY();
+    const Vector2 nearest{std::clamp(at.x, seen.x, seen.Right()), std::clamp(at.y, seen.y, seen.Top())};
+    if (at != nearest)
+        Control->MoveCameraSmooth(
+            Camera->Object()->Position() + Vector3{at.x - nearest.x, at.y - nearest.y, 0}, Camera->Size);
+}
+
+void MapView::OnAfterFrame() {
+    const Rect now = OnScreen(Free);
+    if (now.IsEmpty())
+        return;
+    if (now != free && !land.IsEmpty()) {
+        const Frame frame = FrameOf(land, now);
+        Control->PlaceCamera(frame.Position, frame.Zoom);
+    } else if (Camera->Object()->Position() != last.Position || Camera->Size != last.Zoom) {
+        land = LandIn(now);
+    }
+    free = now;
+    last = {Camera->Object()->Position(), Camera->Size};
+}
+
+} // namespace quorvan

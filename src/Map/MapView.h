@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/Vector.h"
+#include "scene/Component.h"
+
+#include <vector>
+
+namespace quorvan {
+
+class Camera;
+class Canvas;
+class LayoutRect;
+class Location;
+class MapCameraController;
+
+// Frames the map, so that what matters lies in the free part of it: neither under the panel nor under the
+// order buttons or the tutorial's words.
+class MapView : public Component {
+public:
+    void Describe(Fields &fields) override;
+    void OnAfterFrame() override; // what was in sight stays in sight when the screen is turned or resized
+
+    struct Frame {
+        Vector3 Position; // of the camera
+        float Zoom = 0;
+    };
+    Frame FrameOf(const std::vector<Location *> &places) const; // the nearest that shows them all
+    void BringIntoSight(const Location &place) const;
+
+private:
+    Rect OnScreen(const LayoutRect *part) const; // in pixels
+    Rect FreePart() const;
+    Rect LandIn(const Rect &part) const;
+    Frame FrameOf(const Rect &land, const Rect &part) const;
+
+    Ref<quorvan::Camera> Camera;
+    Ref<MapCameraController> Control;
+    Ref<Canvas> Interface;
+    Ref<LayoutRect> Free;
+    Ref<LayoutRect> FreeInTutorial;
+    Ref<SceneObject> Tutorial;
+
+    Rect free; // in the last frame
+    Rect land; // that the player chose to see there
+    Frame last;
+};
+
+} // namespace quorvan
