@@ -3,6 +3,7 @@
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Text.h"
+#include "platform/Utf8.h"
 
 #include <nlohmann/json.hpp>
 
@@ -309,12 +310,25 @@ private:
     const Json &object;
 };
 
+// A mission's name stands in lists and on buttons, whoever wrote it: one line that fits there.
+std::string Headline(std::string_view name) {
+    constexpr int LONGEST = 80; // as long as the mission editor lets it be
+    std::string line;
+    size_t index = 0;
+    for (int length = 0; length < LONGEST && index < name.size(); ++length) {
+        const char32_t character = Utf8::Next(name, index);
+        Utf8::Append(line, std::max(character, U' '));
+    }
+    return line;
+}
+
 std::optional<SaveFile> FromJson(const Json &json) {
     if (!json.is_object())
         return std::nullopt;
     SaveFile file;
     Reader reader(json);
     Keys<SaveFile>::Visit(file, reader);
+    file.CustomMissionName = Headline(file.CustomMissionName);
     const auto locations = json.find("Locations");
     file.HasLocations = locations != json.end() && locations->is_array();
     return file;

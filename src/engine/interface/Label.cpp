@@ -17,6 +17,7 @@ namespace quorvan {
 void Label::Describe(Fields &fields) {
     Element::Describe(fields);
     fields("Text", text);
+    fields("Tags", Tags);
     fields("Tint", Tint);
     fields("Font", Font);
     fields("FontSize", FontSize);
@@ -41,7 +42,7 @@ const quorvan::Font &Label::Face() const {
 // Lines are broken once for each size and width, not in every frame.
 const RichText &Label::Broken(float size, float width) const {
     if (!broken || brokenSize != size || brokenWidth != width) {
-        broken = std::make_shared<RichText>(text, Face(), size, width);
+        broken = std::make_shared<RichText>(text, Tags, Face(), size, width);
         brokenSize = size;
         brokenWidth = width;
     }

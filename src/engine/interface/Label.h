@@ -10,8 +10,7 @@ namespace quorvan {
 class Font;
 class RichText;
 
-// A text. Line breaks and tabs count, <u>...</u> underlines and <indent=4em>...</indent> moves to that
-// column; any other "<" is shown as it stands.
+// A text. Line breaks and tabs count; everything else is shown as it stands, whoever wrote it.
 class Label : public Element {
 public:
     void Describe(Fields &fields) override;
@@ -24,6 +23,8 @@ public:
     const std::string &Text() const { return text; }
     void SetText(std::string newText);
 
+    // For the game's own texts: <u>...</u> underlines and <indent=4em>...</indent> moves to that column.
+    bool Tags = false;
     Colour Tint{0, 0, 0, 1};
     std::string Font = "text"; // a name in the theme
     float FontSize = 18;       // interface units; in the world, world units

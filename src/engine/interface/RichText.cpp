@@ -11,6 +11,8 @@ namespace quorvan {
 namespace {
 
 constexpr float TabEms = 4;
+constexpr std::size_t LongestTag = 20;
+constexpr std::size_t LongestWord = 27; // what runs on without a blank is broken like words are
 
 // Writes words into lines and begins a new line when one does not fit.
 class Writer {
@@ -84,8 +86,8 @@ std::size_t ReadTag(std::string_view text, float em, Writer &writer) {
         return 9;
     }
     constexpr std::string_view Opening = "<indent=";
-    const std::size_t end = text.find("em>");
-    if (!is(Opening) || end == std::string_view::npos)
+    const std::size_t end = is(Opening) ? text.substr(0, LongestTag).find("em>") : std::string_view::npos;
+    if (end == std::string_view::npos)
         return 0;
     float ems = 0;
     const auto [stop, error] = std::from_chars(text.data() + Opening.size(), text.data() + end, ems);
@@ -98,10 +100,12 @@ std::size_t ReadTag(std::string_view text, float em, Writer &writer) {
 
 } // namespace
 
-RichText::RichText(std::string_view text, const Font &font, float size, float width) {
+RichText::RichText(std::string_view text, bool tags, const Font &font, float size, float width) {
     Writer writer(lines, font, size, width);
+    // A "<" stops a word, since it may begin a tag; one that doesn't is a letter like any other.
+    const std::string_view stops = tags ? " \n\t<" : " \n\t";
     while (!text.empty()) {
-        if (text.front() == '<')
+        if (tags && text.front() == '<')
             if (const std::size_t length = ReadTag(text, size, writer)) {
                 text.remove_prefix(length);
                 continue;
@@ -112,8 +116,10 @@ RichText::RichText(std::string_view text, const Font &font, float size, float wi
             continue;
         }
         const std::size_t blanks = std::min(text.find_first_not_of(' '), text.size());
-        // A "<" stops a word, since it may begin a tag; one that doesn't is a letter like any other.
-        const std::size_t end = std::min(text.find_first_of(" \n\t<", blanks + 1), text.size());
+        const std::string_view next = text.substr(0, blanks + LongestWord);
+        std::size_t end = std::min(next.find_first_of(stops, blanks + 1), next.size());
+        while (end < text.size() && (text[end] & 0xC0) == 0x80) // within a letter
+            ++end;
         const std::size_t wordEnd = blanks < text.size() && text[blanks] != '\n' && text[blanks] != '\t' &&
                                             (blanks == 0 || text[blanks] != '<')
                                         ? end

@@ -8,7 +8,7 @@ namespace quorvan {
 
 class Font;
 
-// A text broken into lines, with its tags read.
+// A text broken into lines, with its tags read where it has any.
 class RichText {
 public:
     struct Piece {
@@ -23,7 +23,7 @@ public:
     };
 
     // Breaks lines at blanks so that they fit the width; 0 breaks only where the text does.
-    RichText(std::string_view text, const Font &font, float size, float width);
+    RichText(std::string_view text, bool tags, const Font &font, float size, float width);
 
     const std::vector<Line> &Lines() const { return lines; }
     float Width() const;

@@ -28,6 +28,24 @@ TEST_F(CustomMissionsTest, ListsWhatCanBeReadUnderItsName) {
     EXPECT_TRUE(WasLogged("Info: Corrupt mission file b.qvm"));
 }
 
+TEST_F(CustomMissionsTest, AStrangersNameIsOneLineAndAllOfItIsText) {
+    SaveFile mission = Mission("<u>Crete</u>\n<e " + std::string(400'000, 'x'));
+    mission.CustomMissionDescription = "<indent=9em>1 < 2";
+    Keep("a.qvm", mission.ToText());
+    Keep("KVA_savefile2.txt", mission.ToText());
+    OpenMenu();
+    const std::string shown = "<u>Crete</u> <e " + std::string(64, 'x');
+    EXPECT_EQ(player.Text("Slot2/Caption"), shown + " \nAllies - June 1941");
+    player.Tap("CustomMissionsButton");
+    player.Choose("CustomMissionDropdown", shown);
+    EXPECT_EQ(player.Text("CustomMissionDescription"), "<indent=9em>1 < 2");
+    EXPECT_FALSE(player.Find<Label>("CustomMissionDescription")->Tags);
+    player.TakePicture("menu-missions-strange-name");
+    menu->ContinueGame();
+    player.Frames(2);
+    player.TakePicture("menu-slots-strange-name");
+}
+
 TEST_F(CustomMissionsTest, TellsOfAMissionAndStartsIt) {
     SaveFile mission = Mission("Bridge");
     mission.Divisions.resize(2);

@@ -62,6 +62,30 @@ TEST_F(ControlsTest, AllCanBeLookedAt) {
     player.TakePicture("controls-upright");
 }
 
+// Texts of other players may hold anything; only the game's own have tags.
+TEST_F(ControlsTest, TagsAreReadWhereTheSceneSaysSo) {
+    Label *label = player.Find<Label>("Rich");
+    const auto widthOf = [label](bool tags, const std::string &text) {
+        label->Tags = tags;
+        label->SetText("");
+        label->SetText(text);
+        return label->NaturalSize(1e9f).x;
+    };
+    const float word = widthOf(false, "word");
+    EXPECT_EQ(widthOf(true, "<u>word</u>"), word);
+    EXPECT_GT(widthOf(false, "<u>word</u>"), 2 * word);
+    EXPECT_GT(widthOf(true, "<indent=4em>word"), 2 * word);
+    label->SetText(std::string(1000, 'x'));
+    EXPECT_LT(label->NaturalSize(400).x, 401) << "no word is that long";
+    // Beginnings of tags that never end. Looking for the end of each takes hours.
+    for (const std::string beginning : {"<e ", "<indent=e ", "eeeee"}) {
+        std::string text;
+        while (text.size() < 2'000'000)
+            text += beginning;
+        EXPECT_GT(widthOf(true, text), 1000 * word);
+    }
+}
+
 TEST_F(ControlsTest, AButtonActsOnlyWhenPressAndReleaseFallOnIt) {
     int pressed = 0;
     player.Find<Button>("Press")->Clicked.Listen([&](const Argument &) { ++pressed; });
