@@ -34,9 +34,10 @@ void ActionDisplayShip::OnStart() {
     SinkEffectComponent.clear();
     if (Object()->Children().empty())
         return;
+    bool opensMask = true; // the first that is seen does: a hidden sprite runs no steps
     for (const SceneObject *sprite : Object()->Children()[0]->Children())
         if (auto *sinking = sprite->Get<quorvan::SinkEffect>()) {
-            sinking->ControlAlphaCutoff = SinkEffectComponent.empty();
+            sinking->ControlAlphaCutoff = sprite->IsActive() && std::exchange(opensMask, false);
             SinkEffectComponent.emplace_back(sinking);
         }
 }

@@ -57,6 +57,8 @@ void ActionDisplayUnit::StopFiring() {
 }
 
 void ActionDisplayUnit::StartFiringFlak() {
+    if (State == STATE_DESTROYED)
+        return;
     Log::Info(Object()->Name, " firing!");
     Show(FlakEffect);
 }

@@ -42,11 +42,14 @@ TEST_F(FiguresTest, ALostFigureFallsSilentAndStaysWhereItIs) {
     auto &sprite = *unit.Object()->Add<Sprite>();
     SceneObject *firing = unit.Object()->AddChild("Firing");
     unit.DestroyedFX = scene.Add("Fire", false);
+    unit.FlakEffect = unit.Object()->AddChild("Flak", false);
     unit.Init();
     unit.Die();
     unit.Die();
+    unit.StartFiringFlak();
     EXPECT_FALSE(firing->IsActive());
-    EXPECT_EQ(unit.Object()->Children().size(), 2u) << "it burns once";
+    EXPECT_FALSE(unit.FlakEffect->IsActive());
+    EXPECT_EQ(unit.Object()->Children().size(), 3u) << "it burns once";
     EXPECT_LT(sprite.Tint.r, 0.5f);
 
     // A crowd runs away within two seconds instead.

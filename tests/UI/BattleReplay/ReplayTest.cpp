@@ -124,7 +124,21 @@ TEST_F(ReplayTest, TheHeaviestShipsStandInFrontAndTheSunkOnesGoDown) {
     EXPECT_EQ(ships[1]->State, ActionDisplayShip::STATE_DEAD);
     EXPECT_FALSE(ships[0]->AttackMode) << "it has fired";
     EXPECT_GT(ships[0]->Object()->GetInTree<SpriteMask>()[0]->AlphaCutoff, 0.96f);
-    EXPECT_LT(ships[1]->Object()->GetInTree<SpriteMask>()[0]->AlphaCutoff, 0.95f) << "the water rises";
+}
+
+TEST_F(ReplayTest, TheWaterRisesOverTheSunkOnesOfBothSides) {
+    for (const auto &[nation, type] :
+         {std::pair{Nations::ITALY, "Zara-Class"}, {Nations::BRITAIN, "V-Class"}}) {
+        SCOPED_TRACE(type);
+        BattleAt("Gela");
+        Ship *lost = Sail(nation, type, 2, type, 0).Ships.front();
+        report->InvolvedTaskForce[0].ShipLosses = {lost};
+        ui->ReplayAction();
+        Run(3.5f);
+        const ActionDisplayShip &sunk = *Replay().DisplayShSh[0];
+        ASSERT_EQ(sunk.State, ActionDisplayShip::STATE_DEAD);
+        EXPECT_LT(sunk.Object()->GetInTree<SpriteMask>()[0]->AlphaCutoff, 0.95f);
+    }
 }
 
 TEST_F(ReplayTest, ArmiesMeetAndTheirLossesStayBehind) {
