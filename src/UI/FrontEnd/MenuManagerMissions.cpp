@@ -66,6 +66,7 @@ void MenuManager::ListMissions(Dropdown &list, const std::string &firstOption) {
 
 void MenuManager::SetupCustomMissionList() {
     ListMissions(*CustomMissionDropdown, "< Select a mission >");
+    Show(NoMissionsText, CustomMissionFilenames.empty());
 }
 
 void MenuManager::SetupMissionEditorList() {
@@ -77,7 +78,6 @@ void MenuManager::ShowCustomMissions() {
     Show(CustomMissionPanel);
     SetupCustomMissionList();
     SelectCustomMission();
-    Show(NoMissionsText, CustomMissionFilenames.empty());
 }
 
 void MenuManager::ShowMissionEditorPanel() {

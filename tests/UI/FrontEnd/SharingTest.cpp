@@ -122,6 +122,19 @@ TEST_F(SharingTest, ADownloadDoesNotMixUpTheListOnTheScreen) {
     EXPECT_EQ(player.Text("CustomMissionDescription"), "Hold Zeeland.");
 }
 
+TEST_F(SharingTest, TheFirstMissionEndsTheWordThatThereIsNone) {
+    OpenMenu();
+    player.Tap("CustomMissionsButton");
+    EXPECT_TRUE(player.IsShown("NoMissionsText"));
+    TestServer server(certificate);
+    SetAddress(server.Address());
+    Download("A1b2C");
+    Answer(server, "A1b2C", Mission("Bridge").ToText());
+    WaitWhile("DownloadResult", "Downloading...");
+    player.Tap("CloseDownload");
+    EXPECT_FALSE(player.IsShown("NoMissionsText"));
+}
+
 TEST_F(SharingTest, KeepsNothingThatIsNoMission) {
     OpenMenu();
     player.Tap("CustomMissionsButton");
