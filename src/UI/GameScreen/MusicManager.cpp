@@ -21,8 +21,9 @@ void MusicManager::Describe(Fields &fields) {
     fields("SkipTrack", SkipTrack);
 }
 
-void MusicManager::OnStart() {
-    if (!MusicEnabled || GameMusic.empty())
+// Not before: a loaded game gets its map and its players in the first frame.
+void MusicManager::OnAfterFrame() {
+    if (!MusicEnabled || GameMusic.empty() || !Playlist.empty())
         return;
     EnableSovietMusic =
         GameLogic::PlayerTeam[0] == Teams::ALLIED &&

@@ -17,8 +17,8 @@ public:
     inline static bool MusicEnabled = true; // an option, kept for all scenes
 
     void Describe(Fields &fields) override;
-    void OnStart() override;
     void OnFrame() override;
+    void OnAfterFrame() override;
 
     void NextTrack();
 

@@ -1,6 +1,7 @@
 #include "GameScreen/MusicManager.h"
 #include "GameScreenTest.h"
 #include "Model/Teams.h"
+#include "TurnEngine/SaveFile.h"
 #include "scene/SoundSource.h"
 
 namespace quorvan {
@@ -31,6 +32,11 @@ TEST_F(MusicTest, NoTrackFollowsItself) {
 
 TEST_F(MusicTest, AlliesInTheEastHearMore) {
     EXPECT_EQ(StartWithMusic("Bagration", Teams::ALLIED)->Playlist.size(), 6u);
+    game->SaveGame();
+    GameLogic::NewGame = false;
+    GameLogic::LoadFile = SaveFile::SlotPath(GameLogic::SaveSlot);
+    EXPECT_EQ(StartWithMusic("Bagration", Teams::AXIS)->Playlist.size(), 6u) << "the saved game's Allies";
+    GameLogic::NewGame = true;
     EXPECT_EQ(StartWithMusic("Bagration", Teams::AXIS)->Playlist.size(), 4u);
 }
 
