@@ -36,6 +36,7 @@ TEST_F(CustomMissionsTest, AStrangersNameIsOneLineAndAllOfItIsText) {
     OpenMenu();
     const std::string shown = "<u>Crete</u> <e " + std::string(64, 'x');
     EXPECT_EQ(player.Text("Slot2/Caption"), shown + " \nAllies - June 1941");
+    player.TakePicture("menu-strange-name");
     player.Tap("CustomMissionsButton");
     player.Choose("CustomMissionDropdown", shown);
     EXPECT_EQ(player.Text("CustomMissionDescription"), "<indent=9em>1 < 2");
