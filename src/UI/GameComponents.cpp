@@ -92,7 +92,7 @@ void RegisterGameComponents() {
     ComponentType::Register<UIAudio>("UIAudio");
     ComponentType::Register<UIManager>("UIManager");
     ComponentType::Register<UnitMenuItem>("UnitMenuItem");
-    ComponentType::Register<WaterShaderCompatibility>("WaterShaderCompatibility", -100);
+    ComponentType::Register<WaterShaderCompatibility>("WaterShaderCompatibility");
 
     ComponentType::Register<MissionEditor>("MissionEditor");
 
