@@ -10,6 +10,7 @@
 #include <cmath>
 #include <map>
 #include <mutex>
+#include <utility>
 
 namespace quorvan {
 
@@ -22,6 +23,8 @@ struct Device {
     std::mutex Decoding;
     bool IsOpen = false;
     std::atomic<bool> IsReal = false;
+    Mix_Music *Music = nullptr;
+    const void *MusicOwner = nullptr; // the voice that plays it
 
     // The voices must outlive the device, which asks for them until the end.
     Device() { Sound::GlobalVolume(); }
@@ -37,9 +40,27 @@ struct Device {
     void Close() {
         if (!IsOpen)
             return;
+        StopMusic(MusicOwner);
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         IsOpen = IsReal = false;
+    }
+
+    void StartMusic(const void *owner, const std::string &file, bool loop, double seconds) {
+        StopMusic(MusicOwner);
+        if (!IsReal)
+            return;
+        const std::lock_guard lock(Decoding);
+        MusicOwner = owner;
+        Music = Mix_LoadMUS(file.c_str());
+        Mix_PlayMusic(Music, loop ? -1 : 0);
+        if (seconds > 0)
+            Mix_SetMusicPosition(seconds);
+    }
+
+    void StopMusic(const void *owner) {
+        if (owner == MusicOwner)
+            Mix_FreeMusic(std::exchange(Music, nullptr));
     }
 
     ~Device() { Close(); }
@@ -50,11 +71,18 @@ Device &TheDevice() {
     return device;
 }
 
+using Clips = std::map<std::string, std::unique_ptr<Clip>, std::less<>>;
+
+Clips &AllClips() {
+    TheDevice(); // must outlive what is still being decoded
+    static Clips clips;
+    return clips;
+}
+
 } // namespace
 
 const Clip &Clip::Find(std::string_view name) {
-    TheDevice(); // must outlive what is still being decoded
-    static std::map<std::string, std::unique_ptr<Clip>, std::less<>> clips;
+    Clips &clips = AllClips();
     if (const auto known = clips.find(name); known != clips.end())
         return *known->second;
     auto clip = std::make_unique<Clip>();
@@ -62,11 +90,19 @@ const Clip &Clip::Find(std::string_view name) {
     for (const char *ending : {".ogg", ".wav"})
         if (const auto file = Files::AssetsFolder() / "sounds" / (clip->name + ending); Files::Exists(file))
             clip->file = file.string();
+    clip->isMusic = clip->file.ends_with(".ogg");
     if (clip->file.empty()) {
         Log::Error("Missing sound ", name);
         clip->ready = true;
     }
     return *(clips[clip->name] = std::move(clip));
+}
+
+size_t Clip::DecodedSamples() {
+    size_t sum = 0;
+    for (const auto &[name, clip] : AllClips())
+        sum += clip->ready ? clip->samples.capacity() / CHANNELS : 0;
+    return sum;
 }
 
 bool Clip::Prepare() const {
@@ -84,10 +120,15 @@ void Clip::Decode() const {
     Device &device = TheDevice();
     const std::lock_guard lock(device.Decoding);
     if (device.IsOpen || device.Open(false)) {
-        if (Mix_Chunk *chunk = Mix_LoadWAV(file.c_str())) {
+        if (isMusic) {
+            Mix_Music *music = Mix_LoadMUS(file.c_str());
+            count = music ? static_cast<int>(Mix_MusicDuration(music) * Sound::RATE) : 0;
+            Mix_FreeMusic(music);
+        } else if (Mix_Chunk *chunk = Mix_LoadWAV(file.c_str())) {
             const auto *decoded = reinterpret_cast<const int16_t *>(chunk->abuf);
             samples.assign(decoded, decoded + chunk->alen / sizeof(int16_t) / CHANNELS * CHANNELS);
             Mix_FreeChunk(chunk);
+            count = static_cast<int>(samples.size() / CHANNELS);
         }
     }
     ready = true;
@@ -96,7 +137,7 @@ void Clip::Decode() const {
 int Clip::Samples() const {
     if (!Prepare())
         decoding.wait();
-    return static_cast<int>(samples.size() / CHANNELS);
+    return count;
 }
 
 float Clip::Seconds() const {
@@ -129,13 +170,17 @@ struct Sound::Voice {
         if (!Clip->ready)
             return;
         const auto &samples = Clip->samples;
-        const size_t count = samples.size() / CHANNELS;
+        const auto count = static_cast<size_t>(Clip->count);
         const float gain = Volume * globalVolume / 32768;
         for (size_t i = waiting * CHANNELS; i < heard.size(); i += CHANNELS) {
             if (Position >= static_cast<double>(count)) {
                 if (!Loop || count == 0)
                     return End();
                 Position = std::fmod(Position, static_cast<double>(count));
+            }
+            if (Clip->isMusic) { // the library adds its sound
+                Position++;
+                continue;
             }
             const auto here = static_cast<size_t>(Position);
             const size_t next = here + 1 < count ? here + 1 : Loop ? 0 : here;
@@ -155,6 +200,7 @@ struct Sound::Mixer {
     std::mutex Mutex;
     std::vector<Voice *> Voices;
     float Volume = 1;
+    float MusicGain = 1;
     // Part of a sample that the last frame left over.
     double Owed = 0;
 
@@ -167,8 +213,11 @@ struct Sound::Mixer {
         thread_local std::vector<float> heard;
         heard.resize(static_cast<size_t>(size) / sizeof(int16_t));
         Mix(heard);
-        std::transform(heard.begin(), heard.end(), reinterpret_cast<int16_t *>(bytes),
-                       [](float value) { return static_cast<int16_t>(value * 32767); });
+        auto *music = reinterpret_cast<int16_t *>(bytes);
+        std::transform(heard.begin(), heard.end(), music, music, [](float value, int16_t played) {
+            const float sum = value * 32767 + static_cast<float>(played) * The()->MusicGain;
+            return static_cast<int16_t>(std::clamp(sum, -32768.0f, 32767.0f));
+        });
     }
 };
 
@@ -178,16 +227,26 @@ Sound::Sound() : voice(std::make_unique<Voice>()) {
     voice->Mixer->Voices.push_back(voice.get());
 }
 
+// Lets the library play what this voice plays, if that is music. The library has a lock of its own, under
+// which it asks the mixer for sound: so the mixer must not be locked here.
+void Sound::UpdateMusic() const {
+    if (voice->Clip && voice->Clip->isMusic && IsPlaying())
+        TheDevice().StartMusic(voice.get(), voice->Clip->file, voice->Loop, Seconds());
+    else
+        TheDevice().StopMusic(voice.get());
+}
+
 Sound::~Sound() {
+    Stop();
     const std::lock_guard lock(voice->Mixer->Mutex);
     std::erase(voice->Mixer->Voices, voice.get());
 }
 
 void Sound::SetClip(const Clip *clip) {
-    const std::lock_guard lock(voice->Mixer->Mutex);
     if (clip == voice->Clip)
         return;
-    voice->End();
+    Stop();
+    const std::lock_guard lock(voice->Mixer->Mutex);
     voice->Clip = clip;
 }
 
@@ -226,34 +285,32 @@ void Sound::Play(float delaySeconds) {
     if (!voice->Clip)
         return;
     voice->Clip->Prepare();
-    const std::lock_guard lock(voice->Mixer->Mutex);
-    if (voice->Doing == Voice::State::Playing)
-        voice->Position = 0;
-    if (voice->Doing != Voice::State::Paused)
-        voice->Delay = std::max(delaySeconds, 0.0f) * RATE;
-    voice->Doing = Voice::State::Playing;
+    {
+        const std::lock_guard lock(voice->Mixer->Mutex);
+        if (voice->Doing == Voice::State::Playing)
+            voice->Position = 0;
+        if (voice->Doing != Voice::State::Paused)
+            voice->Delay = std::max(delaySeconds, 0.0f) * RATE;
+        voice->Doing = Voice::State::Playing;
+    }
+    UpdateMusic();
 }
 
 void Sound::Pause() {
-    const std::lock_guard lock(voice->Mixer->Mutex);
-    if (voice->Doing == Voice::State::Playing)
-        voice->Doing = Voice::State::Paused;
+    {
+        const std::lock_guard lock(voice->Mixer->Mutex);
+        if (voice->Doing == Voice::State::Playing)
+            voice->Doing = Voice::State::Paused;
+    }
+    UpdateMusic();
 }
 
 void Sound::Stop() {
-    const std::lock_guard lock(voice->Mixer->Mutex);
-    voice->End();
-}
-
-void Sound::Release() {
-    const std::lock_guard lock(voice->Mixer->Mutex);
-    voice->End();
-    const quorvan::Clip *clip = voice->Clip;
-    if (!clip || !clip->ready || clip->file.empty())
-        return;
-    clip->ready = false;
-    clip->decoding = {};
-    clip->samples = {};
+    {
+        const std::lock_guard lock(voice->Mixer->Mutex);
+        voice->End();
+    }
+    UpdateMusic();
 }
 
 bool Sound::IsPlaying() const {
@@ -295,7 +352,7 @@ void Sound::Open() {
     const std::lock_guard lock(device.Decoding);
     device.Close();
     if (device.Open(true))
-        Mix_HookMusic(&Mixer::Fill, nullptr);
+        Mix_SetPostMix(&Mixer::Fill, nullptr);
     else
         Log::Warning("There is no sound device: the game is silent.");
 }
@@ -321,9 +378,13 @@ void Sound::Mix(std::span<float> heard) {
     std::fill(heard.begin(), heard.end(), 0.0f);
     Mixer &mixer = *Mixer::The();
     const std::lock_guard lock(mixer.Mutex);
-    for (Voice *voice : mixer.Voices)
-        if (voice->Doing == Voice::State::Playing)
-            voice->AddTo(heard, mixer.Volume);
+    for (Voice *voice : mixer.Voices) {
+        if (voice->Doing != Voice::State::Playing)
+            continue;
+        if (voice->Clip->isMusic)
+            mixer.MusicGain = voice->Volume * mixer.Volume;
+        voice->AddTo(heard, mixer.Volume);
+    }
     for (float &value : heard)
         value = std::clamp(value, -1.0f, 1.0f);
 }

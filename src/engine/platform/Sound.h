@@ -12,12 +12,14 @@
 namespace quorvan {
 
 // A sound from the game's assets. It is decoded when it is first needed; while the game can be heard, that
-// happens in the background.
+// happens in the background. Music is too long for that: it is read while it plays.
 class Clip {
 public:
-    // "battle/gun" is the file sounds/battle/gun.ogg or .wav. A missing sound gives one error line and
-    // silence.
+    // "battle/gun" is the file sounds/battle/gun.wav, or .ogg if it is music. A missing sound gives one error
+    // line and silence.
     static const Clip &Find(std::string_view name);
+    // What all clips keep in memory.
+    static size_t DecodedSamples();
 
     const std::string &Name() const { return name; }
     // Pairs of left and right.
@@ -33,12 +35,15 @@ private:
 
     std::string name;
     std::string file;
+    bool isMusic = false;
+    mutable int count = 0; // of the samples
     mutable std::vector<int16_t> samples;
     mutable std::atomic<bool> ready = false;
     mutable std::future<void> decoding;
 };
 
-// One voice: it plays one clip at a time. Without a sound device it keeps silent time.
+// One voice: it plays one clip at a time. Without a sound device it keeps silent time. Only one voice at a
+// time can play music, at its own pitch and without a delay.
 class Sound {
 public:
     Sound();
@@ -61,8 +66,6 @@ public:
     void Play(float delaySeconds = 0);
     void Pause();
     void Stop();
-    // Stops, and gives back the memory of the clip until it is played again: for long ones.
-    void Release();
     bool IsPlaying() const;
 
     int SamplePosition() const;
@@ -84,6 +87,8 @@ public:
 private:
     struct Voice;
     struct Mixer;
+
+    void UpdateMusic() const;
 
     std::unique_ptr<Voice> voice;
 };

@@ -30,6 +30,20 @@ TEST_F(MusicTest, NoTrackFollowsItself) {
     }
 }
 
+// A track would take some 20 MB.
+TEST_F(MusicTest, KeepsNoTrackInMemory) {
+    MusicManager *music = StartWithMusic("Bagration", Teams::ALLIED);
+    for (const Clip *track : music->Playlist) {
+        music->MusicPlayer->Clip = track;
+        music->MusicPlayer->Play();
+        Sound::Advance(60);
+        EXPECT_TRUE(music->MusicPlayer->IsPlaying()) << track->Name();
+        Sound::Advance(track->Seconds() - 59);
+        EXPECT_FALSE(music->MusicPlayer->IsPlaying()) << track->Name();
+    }
+    EXPECT_LT(Clip::DecodedSamples(), 60u * Sound::RATE) << "all short sounds together";
+}
+
 TEST_F(MusicTest, AlliesInTheEastHearMore) {
     EXPECT_EQ(StartWithMusic("Bagration", Teams::ALLIED)->Playlist.size(), 6u);
     game->SaveGame();
