@@ -57,8 +57,6 @@ int64_t HeightOf(const Graphic &graphic, int64_t base) {
 }
 
 void DrawWorld(const SceneObject &object, DrawList &list, const Camera &camera, int64_t base) {
-    if (!object.IsShown())
-        return;
     for (const auto &component : object.Components()) {
         const Graphic *graphic = component->AsGraphic();
         if (!graphic || !graphic->Visible)
@@ -67,7 +65,7 @@ void DrawWorld(const SceneObject &object, DrawList &list, const Camera &camera, 
         graphic->DrawInWorld(list, camera);
     }
     for (const SceneObject *child : object.Children())
-        if (!child->Get<Canvas>())
+        if (child->IsShown() && !child->Get<Canvas>()) // most are hidden
             DrawWorld(*child, list, camera, base);
 }
 

@@ -8,6 +8,7 @@
 #include <SDL_image.h>
 
 #include <cstring>
+#include <utility>
 
 namespace quorvan {
 
@@ -34,6 +35,7 @@ struct Renderer::Screen {
     int Width = 0;
     int Height = 0;
     std::vector<Texture::Pixel> Frame;
+    bool Painted = false;
     std::vector<SDL_Vertex> Vertices;
     std::vector<int> Indices;
 
@@ -51,7 +53,7 @@ struct Renderer::Screen {
         auto *window = static_cast<SDL_Window *>(Window::Handle());
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
         SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-        Card = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
+        Card = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
         Texture::currentScreen++;
     }
 
@@ -75,11 +77,13 @@ struct Renderer::Screen {
         Background = background;
     }
 
-    void Paint(std::span<const DrawList::Shape> shapes) {
+    void Paint() {
+        if (std::exchange(Painted, true) || Card)
+            return;
         Frame.assign(static_cast<size_t>(Width) * static_cast<size_t>(Height),
                      Texture::Pixel::From(Background.WithOpacity(1)));
         Painter painter(Frame, Width, Height);
-        for (const DrawList::Shape &shape : shapes)
+        for (const DrawList::Shape &shape : Shown)
             painter.Draw(shape);
     }
 
@@ -95,7 +99,10 @@ struct Renderer::Screen {
         SDL_FreeSurface(surface);
     }
 
+    // Nothing when the texture can't be shown.
     SDL_Texture *Upload(Texture &texture) {
+        if (texture.IsLost())
+            return nullptr;
         if (!texture.uploaded || texture.uploadedTo != Texture::currentScreen) {
             SDL_Texture *made = SDL_CreateTexture(Card, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
                                                   texture.width, texture.height);
@@ -114,12 +121,18 @@ struct Renderer::Screen {
             SDL_UpdateTexture(uploaded, &rows, texture.pixels.data() + rows.y * rows.w,
                               rows.w * static_cast<int>(sizeof(Texture::Pixel)));
             texture.firstChanged = texture.endChanged = 0;
+            if (texture.leftToCard)
+                std::vector<Texture::Pixel>().swap(texture.pixels);
         }
         return uploaded;
     }
 
     // One call for all shapes in a row that share a texture.
     void DrawRun(std::span<const DrawList::Shape> shapes) {
+        // Only what the card holds of it is new: the texture itself stays as it is.
+        SDL_Texture *texture = Upload(const_cast<Texture &>(*shapes.front().Sheet));
+        if (!texture)
+            return;
         Vertices.clear();
         Indices.clear();
         for (const DrawList::Shape &shape : shapes) {
@@ -131,10 +144,8 @@ struct Renderer::Screen {
             for (const int corner : {0, 1, 2, 0, 2, 3})
                 Indices.push_back(first + corner);
         }
-        // Only what the card holds of it is new: the texture itself stays as it is.
-        auto &texture = const_cast<Texture &>(*shapes.front().Sheet);
-        SDL_RenderGeometry(Card, Upload(texture), Vertices.data(), static_cast<int>(Vertices.size()),
-                           Indices.data(), static_cast<int>(Indices.size()));
+        SDL_RenderGeometry(Card, texture, Vertices.data(), static_cast<int>(Vertices.size()), Indices.data(),
+                           static_cast<int>(Indices.size()));
     }
 
     void DrawOnCard(std::span<const DrawList::Shape> shapes) {
@@ -169,17 +180,18 @@ bool Renderer::Draw(DrawList &list) {
     screen->Remember(shapes, Background);
     screen->Width = Window::Width();
     screen->Height = Window::Height();
+    screen->Painted = false;
     if (screen->Card) {
         screen->DrawOnCard(shapes);
-        return true;
-    }
-    screen->Paint(shapes);
-    if (!Window::IsInMemory())
+    } else if (!Window::IsInMemory()) {
+        screen->Paint();
         screen->ShowFrame();
+    }
     return true;
 }
 
 Colour Renderer::PixelAt(int x, int y) const {
+    screen->Paint();
     if (x < 0 || y < 0 || x >= screen->Width || y >= screen->Height || screen->Frame.empty())
         return Colour::Clear;
     const auto index = static_cast<size_t>(y) * static_cast<size_t>(screen->Width) + static_cast<size_t>(x);
@@ -188,6 +200,7 @@ Colour Renderer::PixelAt(int x, int y) const {
 }
 
 bool Renderer::SavePng(const std::filesystem::path &file) const {
+    screen->Paint();
     if (screen->Frame.empty())
         return false;
     std::error_code error;

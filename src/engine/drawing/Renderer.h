@@ -20,7 +20,8 @@ public:
     // False when the frame is the same as the last one and nothing was drawn.
     bool Draw(DrawList &list);
 
-    // The frame as it was last drawn, where it is painted in memory.
+    // The frame as it was last drawn, where it is painted in memory; for a window in memory that happens only
+    // now. What it shows must still exist.
     Colour PixelAt(int x, int y) const;
     bool SavePng(const std::filesystem::path &file) const;
 

@@ -34,7 +34,7 @@ Texture::~Texture() {
 }
 
 Colour Texture::GetPixel(int x, int y) const {
-    if (x < 0 || y < 0 || x >= width || y >= height)
+    if (x < 0 || y < 0 || x >= width || y >= height || pixels.empty())
         return Colour::Clear;
     const Pixel &pixel = pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
     return Colour::FromBytes(pixel.r, pixel.g, pixel.b, pixel.a);

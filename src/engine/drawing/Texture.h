@@ -43,6 +43,11 @@ public:
     // Rises whenever any texture shows something new.
     static unsigned Changes();
 
+    // Once the graphics card has the pixels, they are not kept here as well. Only for what can be made anew:
+    // when the card loses them, they are gone.
+    void LeaveToCard() { leftToCard = true; }
+    bool IsLost() const { return pixels.empty() && uploadedTo != currentScreen; }
+
 private:
     friend class Renderer;
 
@@ -52,6 +57,7 @@ private:
     // The rows that the graphics card has not got yet.
     int firstChanged = 0;
     int endChanged = 0;
+    bool leftToCard = false;
     void *uploaded = nullptr;
     // Textures on the card go when their screen does. The number tells whether this one is still there.
     unsigned uploadedTo = 0;

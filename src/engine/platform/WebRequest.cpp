@@ -1,5 +1,7 @@
 #include "platform/WebRequest.h"
 
+#include "platform/Window.h"
+
 #include <curl/curl.h>
 #include <fmt/format.h>
 
@@ -76,6 +78,7 @@ struct WebRequest::Exchange {
         int running = 0;
         if (Done)
             return;
+        Window::StayAwake(); // it moves on only while it is asked
         if (const CURLMcode code = curl_multi_perform(Session, &running); code != CURLM_OK)
             return Fail(curl_multi_strerror(code));
         int waiting = 0;

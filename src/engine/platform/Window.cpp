@@ -15,6 +15,8 @@ namespace {
 
 constexpr float DUE = 1.0f / 30;
 constexpr float LONGEST = 1.0f / 3;
+constexpr int QUIET_FRAMES = 30; // until the game rests
+constexpr int REST = 200;        // milliseconds
 
 struct State {
     SDL_Window *Handle = nullptr;
@@ -29,7 +31,9 @@ struct State {
     bool Quitting = false;
     float FrameTime = DUE;
     double Time = 0;
-    uint64_t LastFrame = 0;
+    double LastFrame = 0; // seconds of the machine's clock
+    double NextDue = 0;
+    int QuietFrames = 0;
 };
 
 State state;
@@ -120,16 +124,21 @@ void HandleEvent(const SDL_Event &event) {
     }
 }
 
+double Clock() {
+    return static_cast<double>(SDL_GetPerformanceCounter()) /
+           static_cast<double>(SDL_GetPerformanceFrequency());
+}
+
 void WaitUntilDue() {
-    const auto frequency = static_cast<double>(SDL_GetPerformanceFrequency());
-    const auto passed = [frequency] {
-        return static_cast<float>(static_cast<double>(SDL_GetPerformanceCounter() - state.LastFrame) /
-                                  frequency);
-    };
-    if (const float early = DUE - passed(); early > 0)
-        SDL_Delay(static_cast<uint32_t>(early * 1000 + 0.5f));
-    state.FrameTime = std::min(passed(), LONGEST);
-    state.LastFrame = SDL_GetPerformanceCounter();
+    if (Window::IsResting())
+        SDL_WaitEventTimeout(nullptr, REST);
+    else if (const double early = state.NextDue - Clock(); early > 0)
+        SDL_Delay(static_cast<uint32_t>(early * 1000 + 0.5));
+    const double now = Clock();
+    state.FrameTime = std::min(static_cast<float>(now - state.LastFrame), LONGEST);
+    state.LastFrame = now;
+    // Counted from when this frame was due, not from when it came: so the pace is even.
+    state.NextDue = std::max(state.NextDue, now - DUE) + DUE;
 }
 
 Window::Platform KindOfMachine() {
@@ -163,7 +172,7 @@ bool Window::Open(const std::string &title, int width, int height) {
     SDL_SetWindowMinimumSize(state.Handle, 320, 320);
     SDL_StopTextInput();
     Kind = KindOfMachine();
-    state.LastFrame = SDL_GetPerformanceCounter();
+    state.LastFrame = state.NextDue = Clock();
     ReadSize();
     return true;
 }
@@ -231,14 +240,24 @@ void Window::SetSafeArea(const Rect &area) {
 }
 
 bool Window::NextFrame() {
+    state.QuietFrames++;
     if (state.Handle) {
         WaitUntilDue();
-        for (SDL_Event event; SDL_PollEvent(&event);)
+        for (SDL_Event event; SDL_PollEvent(&event); StayAwake())
             HandleEvent(event);
     }
     state.Time += state.FrameTime;
     Input::NextFrame();
     return !state.Quitting;
+}
+
+void Window::StayAwake() {
+    state.QuietFrames = 0;
+}
+
+bool Window::IsResting() {
+    const bool hidden = state.Handle && (SDL_GetWindowFlags(state.Handle) & SDL_WINDOW_MINIMIZED);
+    return hidden || state.QuietFrames > QUIET_FRAMES;
 }
 
 float Window::FrameTime() {

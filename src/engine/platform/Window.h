@@ -35,6 +35,10 @@ public:
     // Reads what the player did since the last frame, after waiting until the frame is due: 30 a second are
     // enough. False once the player has closed the window or the game has asked to quit.
     static bool NextFrame();
+    // When the player has done nothing for a second and nobody has called this, the frames come seldom, to
+    // spare the battery, until the player does something. To be called by what moves or must not wait.
+    static void StayAwake();
+    static bool IsResting();
     // Seconds that the last frame took, a third of a second at most.
     static float FrameTime();
     static void SetFrameTime(float seconds);

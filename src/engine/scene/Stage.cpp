@@ -56,10 +56,10 @@ void ChangeScene() {
 
 } // namespace
 
-void Stage::Draw() {
+bool Stage::Draw() {
     Playing &now = Now();
     if (!now.Scene)
-        return;
+        return false;
     const quorvan::Scene &scene = *now.Scene;
     if (!now.Renderer)
         now.Renderer = std::make_unique<Renderer>();
@@ -74,8 +74,7 @@ void Stage::Draw() {
     now.List.SetHeight(INT64_MAX);
     for (const Canvas *canvas : canvases)
         canvas->Draw(now.List);
-    if (!Window::IsInMemory()) // there a frame is painted when somebody asks for its picture
-        now.Renderer->Draw(now.List);
+    return now.Renderer->Draw(now.List);
 }
 
 void Stage::Load(std::string_view scene) {
@@ -94,7 +93,8 @@ Scene *Stage::Current() {
 
 void Stage::RunFrame(float seconds) {
     RunSteps(seconds);
-    Draw();
+    if (Draw())
+        Window::StayAwake();
 }
 
 void Stage::RunSteps(float seconds) {
@@ -123,11 +123,7 @@ void Stage::Close() {
 }
 
 bool Stage::SavePicture(const std::filesystem::path &file) {
-    Playing &now = Now();
-    if (!now.Renderer)
-        return false;
-    now.Renderer->Draw(now.List);
-    return now.Renderer->SavePng(file);
+    return Now().Renderer && Now().Renderer->SavePng(file);
 }
 
 } // namespace quorvan

@@ -24,7 +24,7 @@ public:
     // One frame of the whole program: input events, the scene's steps, layout, drawing.
     static void RunFrame(float seconds);
     static void RunSteps(float seconds); // a frame that nobody sees
-    static void Draw();
+    static bool Draw();                  // false when there was nothing new to show
     // Frames until the player quits. False when a scene could not be loaded, which ends them too.
     static bool Run();
     static void Close();

@@ -19,6 +19,7 @@
 #include "drawing/Sprite.h"
 #include "interface/Canvas.h"
 #include "interface/LayoutRect.h"
+#include "scene/Stage.h"
 
 #include <algorithm>
 
@@ -271,6 +272,19 @@ TEST_F(MapViewTest, TextsKeepTheirSizeWhenTheDeviceIsTurnedDuringABattle) {
     ui->AARActionDisplay->Timer = 0;
     player.Frames(3);
     EXPECT_EQ(heightOfNames(), during);
+}
+
+// Else the game would never rest, and drain the battery.
+TEST_F(MapViewTest, NothingIsDrawnWhileNothingMoves) {
+    Start("Husky");
+    Rest(8); // until news and alerts are gone
+    Stage::Draw();
+    for (int frame = 0; frame < 60; ++frame) {
+        player.Frames();
+        ASSERT_FALSE(Stage::Draw()) << frame;
+    }
+    player.Tap("StatsWindowButton");
+    EXPECT_TRUE(Stage::Draw());
 }
 
 TEST_F(MapViewTest, NeutralCountriesAreSeenAsSuch) {

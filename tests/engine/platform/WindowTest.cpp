@@ -49,6 +49,23 @@ TEST_F(WindowTest, FramesInMemoryTakeASetTime) {
     EXPECT_FALSE(Window::NextFrame());
 }
 
+TEST_F(WindowTest, RestsWhenNothingMovesForASecond) {
+    Window::OpenInMemory(800, 600);
+    const auto frames = [](int count) {
+        for (int i = 0; i < count; ++i)
+            Window::NextFrame();
+    };
+    frames(30);
+    EXPECT_FALSE(Window::IsResting());
+    Window::StayAwake();
+    frames(30);
+    EXPECT_FALSE(Window::IsResting());
+    frames(1);
+    EXPECT_TRUE(Window::IsResting());
+    Window::StayAwake();
+    EXPECT_FALSE(Window::IsResting());
+}
+
 TEST_F(WindowTest, TheClipboardWorksWithoutOne) {
     Clipboard::SetText("A1b2C");
     EXPECT_EQ(Clipboard::Text(), "A1b2C");
