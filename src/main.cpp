@@ -1,5 +1,6 @@
 #include "GameComponents.h"
 #include "GameScreen/WaterShaderCompatibility.h"
+#include "drawing/Picture.h"
 #include "platform/Sound.h"
 #include "platform/Window.h"
 #include "scene/EngineComponents.h"
@@ -8,6 +9,7 @@
 using namespace quorvan;
 
 int main() {
+    Picture::FetchAhead("campaigns/menu"); // the first that is seen; opening the window takes as long
     if (!Window::Open("Quorvan", 1280, 720))
         return 1;
     Sound::Open();

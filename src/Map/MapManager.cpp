@@ -3,6 +3,7 @@
 #include "MapTiles.h"
 #include "TurnEngine/GameLogic.h"
 #include "VoronoiRegions.h"
+#include "drawing/Picture.h"
 #include "drawing/Sprite.h"
 #include "interface/SceneParts.h"
 #include "scene/Fields.h"
@@ -53,6 +54,13 @@ void MapManager::UpdateMapStyle() {
 void MapManager::FetchAhead() {
     MapTiles::FetchAhead(MAP_STYLE == MAP_SATELLITE ? "satellite" : "paper");
     MapTiles::FetchAhead("roads");
+    if (MAP_STYLE != MAP_SATELLITE)
+        MapTiles::FetchAhead(MAP_STYLE == MAP_FRONTLINE_GERMAN    ? "german"
+                             : MAP_STYLE == MAP_FRONTLINE_RUSSIAN ? "russian"
+                                                                  : "english");
+    for (const char *file : {"symbols", "flags", "replay/effects", "replay/scenery"})
+        Picture::FetchPartsAhead(file);
+    Picture::FetchAhead("interface/contours");
 }
 
 void MapManager::ColourOverlays() const {

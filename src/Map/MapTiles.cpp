@@ -38,7 +38,9 @@ std::vector<MapTiles::Tile> MapTiles::TilesOf(std::string_view kind) {
 void MapTiles::FetchAhead(std::string_view kind) {
     for (const Tile &tile : TilesOf(kind))
         if (tile.Name.find('/') == std::string::npos)
-            Picture::FetchAhead("map/" + tile.Name);
+            Picture::FetchAhead("map/" + tile.Name, Picture::Detail::FromAfar);
+        else
+            Picture::FetchPartsAhead("map/" + std::string(kind));
 }
 
 void MapTiles::OnCreate() {

@@ -69,6 +69,9 @@ void VoronoiRegions::Initialise() {
     std::vector<Vector2> points;
     for (const Location *location : lman->location)
         points.push_back(location->Object()->Position().XY());
+    if (Initialized && points == known)
+        return DisplayVoronoiDiagram();
+    known = points;
     const auto [left, right] =
         std::minmax_element(points.begin(), points.end(),
                             [](const Vector2 &one, const Vector2 &other) { return one.x < other.x; });

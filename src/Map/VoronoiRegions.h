@@ -42,6 +42,7 @@ private:
     void Seed(Texture &texture) const;
     void Fade(Texture &texture) const;
 
+    std::vector<Vector2> known; // the locations that all below was measured for
     VoronoiDiagram diagram;
     float lbound = 0;
     float bbound = 0;

@@ -92,7 +92,7 @@ public:
     // The colours from 0 to 255 at a point of the screen; all 0 outside the picture.
     std::array<float, 4> At(Vector2 point) const {
         std::array<float, 4> sum{};
-        if (area == 0)
+        if (area == 0 || copy.Sheet->Pixels().empty()) // the graphics card alone has large ones
             return sum;
         const Vector2 offset = point - place.Corner;
         const float x = Cross(offset, place.Up) / area * copy.Area.width - 0.5f;

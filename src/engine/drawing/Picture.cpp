@@ -16,6 +16,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <semaphore>
 #include <sstream>
 
 namespace quorvan {
@@ -29,24 +30,25 @@ struct Pixels {
     int Width = 0;
     int Height = 0;
     std::vector<Pixel> Data;
-
-    Pixel At(int x, int y) const { return Data[static_cast<size_t>(y * Width + x)]; }
 };
 
 std::optional<Pixels> LoadFile(const std::filesystem::path &file) {
-    SDL_Surface *loaded = IMG_Load(file.c_str());
-    if (!loaded)
-        return {};
-    SDL_Surface *surface = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
-    SDL_FreeSurface(loaded);
+    SDL_Surface *surface = IMG_Load(file.c_str());
+    if (surface && surface->format->palette) {
+        SDL_Surface *full = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
+        SDL_FreeSurface(surface);
+        surface = full;
+    }
     if (!surface)
         return {};
     Pixels pixels{surface->w, surface->h, {}};
     pixels.Data.reserve(static_cast<size_t>(surface->w * surface->h));
+    std::vector<Pixel> row(static_cast<size_t>(surface->w));
     for (int y = surface->h - 1; y >= 0; y--) {
-        const auto *row =
-            reinterpret_cast<const Pixel *>(static_cast<uint8_t *>(surface->pixels) + y * surface->pitch);
-        pixels.Data.insert(pixels.Data.end(), row, row + surface->w);
+        SDL_ConvertPixels(surface->w, 1, surface->format->format,
+                          static_cast<uint8_t *>(surface->pixels) + y * surface->pitch, surface->pitch,
+                          SDL_PIXELFORMAT_RGBA32, row.data(), surface->w * static_cast<int>(sizeof(Pixel)));
+        pixels.Data.insert(pixels.Data.end(), row.begin(), row.end());
     }
     SDL_FreeSurface(surface);
     return pixels;
@@ -67,12 +69,22 @@ Pixels Halved(const Pixels &from) {
     Pixels half{std::max(from.Width / 2, 1), std::max(from.Height / 2, 1), {}};
     half.Data.reserve(static_cast<size_t>(half.Width * half.Height));
     for (int y = 0; y < half.Height; y++) {
+        const Pixel *low = &from.Data[static_cast<size_t>(2 * y * from.Width)];
+        const Pixel *high = 2 * y + 1 < from.Height ? low + from.Width : low;
         for (int x = 0; x < half.Width; x++) {
+            const int left = 2 * x, right = std::min(left + 1, from.Width - 1);
+            const Pixel four[] = {low[left], low[right], high[left], high[right]};
+            if ((four[0].a & four[1].a & four[2].a & four[3].a) == 255) {
+                const auto mean = [&four](uint8_t Pixel::*colour) {
+                    const int sum = four[0].*colour + four[1].*colour + four[2].*colour + four[3].*colour;
+                    return static_cast<uint8_t>((sum + 2) / 4);
+                };
+                half.Data.push_back({mean(&Pixel::r), mean(&Pixel::g), mean(&Pixel::b), 255});
+                continue;
+            }
             // Clear pixels have a colour too, which must not bleed into the others.
             int r = 0, g = 0, b = 0, a = 0;
-            for (int i = 0; i < 4; i++) {
-                const Pixel pixel = from.At(std::min(2 * x + i % 2, from.Width - 1),
-                                            std::min(2 * y + i / 2, from.Height - 1));
+            for (const Pixel &pixel : four) {
                 r += pixel.r * pixel.a;
                 g += pixel.g * pixel.a;
                 b += pixel.b * pixel.a;
@@ -86,8 +98,8 @@ Pixels Halved(const Pixels &from) {
 }
 
 // Each new pixel is the mean of the old ones that it covers, some of them only in part.
-Pixels Shrunk(const Texture &sheet, const Rect &area, int width, int height) {
-    const Vector2 step{area.width / static_cast<float>(width), area.height / static_cast<float>(height)};
+Pixels Shrunk(const Pixel *corner, int rowLength, Vector2 size, int width, int height) {
+    const Vector2 step{size.x / static_cast<float>(width), size.y / static_cast<float>(height)};
     const auto overlap = [](int at, float from, float to) {
         const float pixel = static_cast<float>(at);
         return std::min(pixel + 1, to) - std::max(pixel, from);
@@ -95,13 +107,11 @@ Pixels Shrunk(const Texture &sheet, const Rect &area, int width, int height) {
     Pixels shrunk{width, height, {}};
     for (int i = 0; i < width * height; i++) {
         const Vector2 from = Vector2{static_cast<float>(i % width), static_cast<float>(i / width)} * step;
-        const Vector2 to{std::min(from.x + step.x, area.width), std::min(from.y + step.y, area.height)};
+        const Vector2 to{std::min(from.x + step.x, size.x), std::min(from.y + step.y, size.y)};
         float r = 0, g = 0, b = 0, a = 0;
         for (int y = static_cast<int>(from.y); static_cast<float>(y) < to.y; y++) {
             for (int x = static_cast<int>(from.x); static_cast<float>(x) < to.x; x++) {
-                const int left = static_cast<int>(area.x), bottom = static_cast<int>(area.y);
-                const Pixel pixel =
-                    sheet.Pixels()[static_cast<size_t>((bottom + y) * sheet.Width() + left + x)];
+                const Pixel &pixel = corner[y * rowLength + x];
                 const float weight = overlap(x, from.x, to.x) * overlap(y, from.y, to.y) * pixel.a;
                 r += weight * pixel.r;
                 g += weight * pixel.g;
@@ -202,7 +212,7 @@ public:
         if (const auto known = pictures.find(name); known != pictures.end())
             return known->second.get();
         const auto begun = fetched.find(name);
-        AllSizes single = begun != fetched.end() ? begun->second.get() : LoadSingle(PathOf(name, ""));
+        AllSizes single = begun != fetched.end() ? begun->second.Sizes.get() : LoadSingle(PathOf(name, ""));
         if (begun != fetched.end())
             fetched.erase(begun);
         if (!single.empty())
@@ -212,78 +222,78 @@ public:
                                                : FindPart(name, PartsOf(name.substr(0, slash)), slash + 1);
     }
 
-    void FetchAhead(std::string_view name) {
+    void FetchAhead(std::string_view name, Picture::Detail detail) {
         const auto known = pictures.find(name);
-        if (fetched.contains(name) || (known != pictures.end() && !LacksSheets(*known->second)))
-            return;
-        IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not to be left to several threads at once
-        fetched.emplace(name, std::async(std::launch::async, [file = PathOf(name, "")] {
-                            AllSizes sizes = LoadSingle(file);
-                            SDL_TLSCleanup(); // what SDL keeps for a thread that it did not start itself
-                            return sizes;
-                        }));
+        if (known == pictures.end() || LacksSheets(*known->second))
+            Read(name, detail);
     }
 
     void FetchPartsAhead(const std::string &file) {
         if (files.contains(file) || fetchedFiles.contains(file))
             return;
-        IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-        fetchedFiles.emplace(file, std::async(std::launch::async, [file] {
-                                 PartsFile parts = LoadParts(file);
-                                 SDL_TLSCleanup();
-                                 return parts;
-                             }));
+        fetchedFiles.emplace(file, InBackground([file] { return LoadParts(file); }));
     }
 
     // A copy that is not in memory. While its file is being read, the next smaller one has to do.
     const Picture::Copy &Restore(const Picture &picture, size_t size) {
-        auto read = readAgain.find(&picture);
-        if (read == readAgain.end()) {
-            FetchAhead(picture.name);
+        if (size >= picture.ownSheets.size())
+            return Place(picture, size);
+        Pixels *pixels = HeldPixels(picture, size);
+        if (!pixels) {
+            Read(picture.name, size == 0 ? Picture::Detail::Full : Picture::Detail::FromAfar);
             const auto begun = fetched.find(picture.name);
             const bool wait = Window::IsInMemory(); // whose pictures must not depend on the time
-            if (!wait && begun->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+            if (!wait && !IsReady(begun->second.Sizes))
                 return picture.CopyAt(size + 1);
-            read = KeepForNow(picture, begun->second.get());
+            Hold(picture, begun->second.Sizes.get());
             fetched.erase(begun);
+            pixels = HeldPixels(picture, size);
+            if (!pixels) // the file has changed or gone
+                return picture.CopyAt(size + 1);
         }
-        if (size >= read->second.Sizes.size()) // the file has changed or gone
-            return picture.CopyAt(size + 1);
-        Pixels &pixels = read->second.Sizes[size];
-        if (pixels.Data.empty())
-            return picture.CopyAt(size + 1);
-        auto texture = std::make_shared<Texture>(pixels.Width, pixels.Height, std::move(pixels.Data));
+        auto texture = std::make_shared<Texture>(pixels->Width, pixels->Height, std::move(pixels->Data));
+        texture->LeaveToCard();
         picture.copies[size].Sheet = texture.get();
-        picture.ownSheets[size] = {std::move(texture), frame};
+        picture.ownSheets[size] = {std::move(texture), now};
         return picture.copies[size];
     }
 
-    unsigned Frame() const { return frame; }
+    // The full size of a small picture that was not drawn so yet, or nothing.
+    const Pixels *Unplaced(const Picture &picture) const {
+        const auto &sizes = unplaced.at(&picture);
+        return picture.ownSheets.empty() && !sizes.front().Data.empty() ? &sizes.front() : nullptr;
+    }
+
+    float Now() const { return now; }
 
     void Tidy() {
-        if (++frame % UNSEEN_FRAMES != 0)
-            return;
+        now += Window::FrameTime();
         for (const Picture *picture : large)
             for (size_t i = 0; i < picture->ownSheets.size(); i++)
-                if (frame - picture->ownSheets[i].LastDrawn > UNSEEN_FRAMES) {
-                    picture->ownSheets[i].Texture.reset();
+                if (const auto &[texture, lastDrawn] = picture->ownSheets[i];
+                    texture && (now - lastDrawn > UNSEEN || texture->IsLost())) {
                     picture->copies[i].Sheet = nullptr;
+                    picture->ownSheets[i].Texture.reset();
                 }
-        const auto isOld = [this](const auto &read) { return frame - read.second.Since > UNSEEN_FRAMES; };
-        if (std::erase_if(readAgain, isOld) > 0)
+        if (std::erase_if(held, [this](const auto &read) { return now - read.second.Since > HELD; }) > 0)
             Memory::ReturnFreeBlocks(); // reading pictures leaves many
-        for (const std::string &name : fetchedForScene)
-            if (const auto entry = fetched.find(name); entry != fetched.end()) {
-                unwanted.push_back(std::move(entry->second)); // it may still be running
-                fetched.erase(entry);
+        if (now - sceneBegun > UNSEEN) {
+            for (const std::string &name : fetchedForScene) {
+                fetchedFiles.erase(name);
+                if (const auto entry = fetched.find(name); entry != fetched.end())
+                    Drop(entry);
             }
-        fetchedForScene.clear();
+            fetchedForScene.clear();
+        }
         std::erase_if(unwanted, IsReady);
     }
 
     void BeginScene() {
+        sceneBegun = now;
         fetchedForScene.clear();
         for (const auto &[name, reading] : fetched)
+            fetchedForScene.push_back(name);
+        for (const auto &[name, reading] : fetchedFiles)
             fetchedForScene.push_back(name);
     }
 
@@ -292,26 +302,88 @@ public:
     }
 
 private:
-    static constexpr unsigned UNSEEN_FRAMES = 90;
+    // Seconds until what nobody sees is given back, and what was read but not drawn.
+    static constexpr float UNSEEN = 3;
+    static constexpr float HELD = 1;
+    // A large picture takes much memory while it is read, so only a few are at a time.
+    inline static std::counting_semaphore<> readers{4};
+
+    struct Reading {
+        std::future<AllSizes> Sizes;
+        Picture::Detail Detail;
+    };
+    using Readings = std::map<std::string, Reading, std::less<>>;
 
     // Large sizes as they were read, until it is clear which of them are drawn.
-    struct ReadSizes {
+    struct HeldSizes {
         AllSizes Sizes;
-        unsigned Since = 0; // frame
+        float Since = 0;
     };
 
     static bool IsReady(const std::future<AllSizes> &reading) {
         return reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     }
 
-    std::map<const Picture *, ReadSizes>::iterator KeepForNow(const Picture &picture, AllSizes sizes) {
+    template <class Work>
+    static std::future<std::invoke_result_t<Work>> InBackground(Work work) {
+        IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not to be left to several threads at once
+        return std::async(std::launch::async, [work = std::move(work)] {
+            readers.acquire();
+            auto result = work();
+            SDL_TLSCleanup(); // what SDL keeps for a thread that it did not start itself
+            readers.release();
+            return result;
+        });
+    }
+
+    void Read(std::string_view name, Picture::Detail detail) {
+        if (const auto begun = fetched.find(name); begun != fetched.end()) {
+            if (begun->second.Detail >= detail)
+                return;
+            Drop(begun);
+        }
+        fetched.emplace(name, Reading{InBackground([file = PathOf(name, ""), detail] {
+                                          AllSizes sizes = LoadSingle(file);
+                                          if (detail == Picture::Detail::FromAfar && !sizes.empty() &&
+                                              IsLarge(sizes.front()))
+                                              std::vector<Pixel>().swap(sizes.front().Data);
+                                          return sizes;
+                                      }),
+                                      detail});
+    }
+
+    void Drop(Readings::iterator reading) {
+        unwanted.push_back(std::move(reading->second.Sizes)); // it may still be running
+        fetched.erase(reading);
+    }
+
+    void Hold(const Picture &picture, AllSizes sizes) {
         std::erase_if(sizes, [](const Pixels &pixels) { return !IsLarge(pixels); });
-        return readAgain.insert_or_assign(&picture, ReadSizes{std::move(sizes), frame}).first;
+        held.insert_or_assign(&picture, HeldSizes{std::move(sizes), now});
+    }
+
+    Pixels *HeldPixels(const Picture &picture, size_t size) {
+        const auto read = held.find(&picture);
+        const bool there =
+            read != held.end() && size < read->second.Sizes.size() && !read->second.Sizes[size].Data.empty();
+        return there ? &read->second.Sizes[size] : nullptr;
     }
 
     bool LacksSheets(const Picture &picture) const {
-        return !readAgain.contains(&picture) &&
-               std::ranges::any_of(picture.copies, [](const Picture::Copy &copy) { return !copy.Sheet; });
+        return !held.contains(&picture) &&
+               std::ranges::any_of(picture.ownSheets, [](const auto &sheet) { return !sheet.Texture; });
+    }
+
+    static Picture::Copy Absent(const Pixels &pixels) {
+        return {nullptr, {0, 0, static_cast<float>(pixels.Width), static_cast<float>(pixels.Height)}};
+    }
+
+    // Small sizes come to the shared sheets when they are first drawn: most never are.
+    const Picture::Copy &Place(const Picture &picture, size_t size) {
+        Pixels &pixels = unplaced.at(&picture)[size - picture.ownSheets.size()];
+        picture.copies[size] = Sheets::Add(pixels.Data, pixels.Width, pixels.Height);
+        pixels = {};
+        return picture.copies[size];
     }
 
     Picture *AddSingle(const std::string &name, AllSizes sizes) {
@@ -323,23 +395,21 @@ private:
         picture->height = sizes.front().Height;
         const auto count = static_cast<size_t>(small - sizes.begin());
         picture->ownSheets.resize(count);
-        std::vector<Picture::Copy> absent;
-        for (size_t i = 0; i < count; i++)
-            absent.push_back(
-                {nullptr, {0, 0, static_cast<float>(sizes[i].Width), static_cast<float>(sizes[i].Height)}});
-        picture->copies.insert(picture->copies.begin(), absent.begin(), absent.end());
+        for (size_t i = count; i-- > 0;)
+            picture->copies.insert(picture->copies.begin(), Absent(sizes[i]));
         large.push_back(picture);
-        KeepForNow(*picture, std::move(sizes));
+        Hold(*picture, std::move(sizes));
         return picture;
     }
 
-    Picture *Add(const std::string &name, const AllSizes &sizes) {
+    Picture *Add(const std::string &name, AllSizes sizes) {
         auto picture = std::make_unique<Picture>();
         picture->name = name;
         picture->width = sizes.front().Width;
         picture->height = sizes.front().Height;
         for (const Pixels &pixels : sizes)
-            picture->copies.push_back(Sheets::Add(pixels.Data, pixels.Width, pixels.Height));
+            picture->copies.push_back(Absent(pixels));
+        unplaced.emplace(picture.get(), std::move(sizes));
         return (pictures[name] = std::move(picture)).get();
     }
 
@@ -352,6 +422,8 @@ private:
         const Picture *&same = file.Taken[found->second];
         Picture *picture = nullptr;
         if (same) {
+            for (size_t i = 0; i < same->copies.size(); i++)
+                same->CopyAt(i); // the copy has only what is on the sheets
             picture = AddCopy(std::string(name), *same);
         } else {
             const auto &[left, top, width, height] = found->second;
@@ -386,13 +458,15 @@ private:
 
     std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures;
     std::map<std::string, PartsFile, std::less<>> files;
-    std::map<std::string, std::future<AllSizes>, std::less<>> fetched;
+    Readings fetched;
     std::map<std::string, std::future<PartsFile>, std::less<>> fetchedFiles;
     std::vector<std::string> fetchedForScene; // what the scene does not draw soon, it will hardly need
     std::vector<std::future<AllSizes>> unwanted;
     std::vector<const Picture *> large;
-    std::map<const Picture *, ReadSizes> readAgain;
-    unsigned frame = 0;
+    std::map<const Picture *, HeldSizes> held;
+    std::map<const Picture *, AllSizes> unplaced;
+    float now = 0; // seconds of all frames that were drawn
+    float sceneBegun = 0;
 };
 
 const Picture &Picture::Find(std::string_view name) {
@@ -402,8 +476,8 @@ const Picture &Picture::Find(std::string_view name) {
     return PictureStore::The().AddPlaceholder(name);
 }
 
-void Picture::FetchAhead(std::string_view name) {
-    PictureStore::The().FetchAhead(name);
+void Picture::FetchAhead(std::string_view name, Detail detail) {
+    PictureStore::The().FetchAhead(name, detail);
 }
 
 void Picture::FetchPartsAhead(const std::string &file) {
@@ -422,7 +496,7 @@ const Picture::Copy &Picture::CopyAt(size_t size) const {
     if (!copies[size].Sheet)
         return PictureStore::The().Restore(*this, size);
     if (size < ownSheets.size())
-        ownSheets[size].LastDrawn = PictureStore::The().Frame();
+        ownSheets[size].LastDrawn = PictureStore::The().Now();
     return copies[size];
 }
 
@@ -453,11 +527,19 @@ const Picture::Copy &Picture::CopyOfSize(int screenWidth, int screenHeight) cons
             return copy;
     if (fitted.size() >= MOST)
         return CopyFor(size.x, size.y);
-    const Copy &full = CopyAt(0);
-    if (full.Area.Size() != Size())
-        return full; // for as long as its file is being read
+    const Pixels *unplaced = copies[0].Sheet ? nullptr : PictureStore::The().Unplaced(*this);
+    const Pixel *corner = unplaced ? unplaced->Data.data() : nullptr;
+    int rowLength = width;
+    if (!unplaced) {
+        const Copy &full = CopyAt(0);
+        if (full.Area.Size() != Size() || full.Sheet->Pixels().empty())
+            return CopyFor(size.x, size.y); // for as long as its file is being read, or the card alone has it
+        rowLength = full.Sheet->Width();
+        corner = &full.Sheet->Pixels()[static_cast<size_t>(static_cast<int>(full.Area.y) * rowLength +
+                                                           static_cast<int>(full.Area.x))];
+    }
     // Pointers to copies last only while a shape is recorded, so the list may move.
-    const Pixels pixels = Shrunk(*full.Sheet, full.Area, screenWidth, screenHeight);
+    const Pixels pixels = Shrunk(corner, rowLength, Size(), screenWidth, screenHeight);
     fitted.push_back(Sheets::Add(pixels.Data, screenWidth, screenHeight));
     return fitted.back();
 }

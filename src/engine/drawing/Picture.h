@@ -19,8 +19,10 @@ public:
     static const Picture &Find(std::string_view name);
     static bool Exists(std::string_view name);
     // Begins to read a picture's own file in the background: many large ones are ready much sooner when all
-    // are fetched before the first is found.
-    static void FetchAhead(std::string_view name);
+    // are fetched before the first is found. What will be seen from afar first needs no full size until
+    // somebody goes near.
+    enum class Detail { FromAfar, Full };
+    static void FetchAhead(std::string_view name, Detail detail = Detail::Full);
     // The same for a file of parts ("flags").
     static void FetchPartsAhead(const std::string &file);
     // To be called before every frame that is drawn: gives back the memory of what is no longer seen.
@@ -60,7 +62,7 @@ private:
     mutable std::vector<Copy> copies; // one without a sheet is not in memory now
     struct OwnSheet {
         std::shared_ptr<quorvan::Texture> Texture;
-        unsigned LastDrawn = 0; // frame
+        float LastDrawn = 0; // seconds
     };
     mutable std::vector<OwnSheet> ownSheets; // of the largest copies
     mutable std::vector<Copy> fitted;

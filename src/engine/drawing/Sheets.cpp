@@ -6,7 +6,7 @@ namespace quorvan {
 
 namespace {
 
-constexpr int SIDE = 2048;
+constexpr int SIDE = 1024;
 // Left free around a sheet, so that every pixel of a picture has neighbours.
 constexpr int MARGIN = 1;
 
@@ -32,7 +32,8 @@ Store &TheStore() {
 
 Row &RowFor(Store &store, int width, int height) {
     for (Row &row : store.Rows)
-        if (row.Height >= height && row.Height <= height + height / 4 + 4 && row.Used + width <= SIDE - MARGIN)
+        if (row.Height >= height && row.Height <= height + height / 4 + 4 &&
+            row.Used + width <= SIDE - MARGIN)
             return row;
     const int room = std::min(SIDE - 2 * MARGIN, height + height / 8);
     if (store.Filled + room > SIDE - MARGIN) {

@@ -12,6 +12,8 @@ void Memory::ReturnLargeBlocks() {
 #ifdef __GLIBC__
     constexpr int Large = 1 << 20; // bytes
     mallopt(M_MMAP_THRESHOLD, Large);
+    // Without this, what each frame frees would go back too, and be asked for again in the next one.
+    mallopt(M_TRIM_THRESHOLD, 16 * Large);
 #endif
 }
 

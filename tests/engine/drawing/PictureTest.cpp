@@ -74,6 +74,19 @@ TEST_F(PictureTest, LargeOnesAreReadAgainAfterNobodySawThem) {
     EXPECT_GT(Texture::Changes(), changes) << "it took up memory for nothing";
 }
 
+TEST_F(PictureTest, WhatWasFetchedFromAfarIsReadInFullWhenSeenFromNear) {
+    std::vector<Pixel> pixels(1200 * 1200, GREEN);
+    pixels[0] = RED;
+    MakePicture("land", 1200, 1200, pixels);
+    Picture::FetchAhead("land", Picture::Detail::FromAfar);
+    for (const int side : {600, 1200}) {
+        list.Clear();
+        list.Sprite(Picture::Find("land"), Placement::In({0, 0, float(side), float(side)}));
+        EXPECT_EQ(Draw(5, 5), GREEN);
+        EXPECT_EQ(Draw(0, 0) == RED, side == 1200);
+    }
+}
+
 TEST_F(PictureTest, FineLinesSurviveWhenDrawnSmall) {
     // Every eighth column is white; what is clear is red and must not shine through.
     std::vector<Pixel> pixels;
