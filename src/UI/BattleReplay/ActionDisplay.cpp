@@ -31,7 +31,21 @@ constexpr std::array<std::string_view, 15> Grounds{
     "coast",    "northern-coast",   "desert-coast",   "swamp",       "coastal-city",
     "ocean",    "jungle",           "southern-coast", "desert-port", "jungle-coast"};
 
+// Without the ending for snow.
+std::string GroundOf(const Location &place) {
+    const int index = place.TerrainImageIndex;
+    return std::string(Grounds[index >= 0 && index < std::ssize(Grounds) ? index : 0]);
+}
+
+std::string PictureOf(const std::string &ground, float temperature) {
+    return "replay/" + ground + (temperature < Freezing ? std::string(Snowed) : "");
+}
+
 } // namespace
+
+void ActionDisplay::FetchAhead(const quorvan::Location &place, float temperature) {
+    Picture::FetchAhead(PictureOf(GroundOf(place), temperature));
+}
 
 void ActionDisplay::Describe(Fields &fields) {
     fields("DisplayTimePerScene", DisplayTimePerScene);
@@ -150,10 +164,9 @@ void ActionDisplay::Play() {
 
 void ActionDisplay::SetUpGround() {
     const bool winter = Temperature < Freezing;
-    const int index = Location->TerrainImageIndex;
-    const std::string ground(Grounds[index >= 0 && index < std::ssize(Grounds) ? index : 0]);
+    const std::string ground = GroundOf(*Location);
     if (Ground)
-        Ground->Picture = &Picture::Find("replay/" + ground + (winter ? std::string(Snowed) : ""));
+        Ground->Picture = &Picture::Find(PictureOf(ground, Temperature));
     ShowScenery(ground, winter);
     Show(GroundDamage, Location->Damage >= HeavyDamage && !Location->Ocean);
 

@@ -74,6 +74,8 @@ public:
 
     void EndActionDisplay(); // takes all figures away
     void Play();
+    // Begins to read the ground of a battle that is shown soon.
+    static void FetchAhead(const quorvan::Location &place, float temperature);
     void SkipActionDisplay(); // to the next scene
 
 private:

@@ -299,6 +299,8 @@ private:
     void ShowWindow(SceneObject *window, bool on);
 
     bool PlayerTookPart(const AAR &report) const;
+    int NextReport() const;
+    void FetchNextReplay() const;
     void ShowArrowsTo(const Location *reviewed);
     void ScrollReportToTop();
 };

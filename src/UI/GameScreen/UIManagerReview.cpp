@@ -35,22 +35,18 @@ void UIManager::ReviewNext() {
         return;
     }
 
-    const int count = static_cast<int>(LocMan->location.size());
-    const bool wholeSide = GameLogic::PlayerCount != 1 || GameLogic::PlayerNation[0] == -1;
-    bool involved = true;
-    do {
-        if (++ReviewIndex >= count) {
-            ShowReinforcements();
-            UpdateUnitIcons();
-            return;
-        }
-        const AAR &report = Game->LocationAAR[ReviewIndex];
-        involved = report.Interesting && (wholeSide || PlayerTookPart(report));
-    } while (!Game->LocationAAR[ReviewIndex].Interesting || (!involved && !SHOW_AI_BATTLE_REPORTS));
+    ReviewIndex = NextReport();
+    if (ReviewIndex == std::ssize(LocMan->location)) {
+        ShowReinforcements();
+        UpdateUnitIcons();
+        return;
+    }
+    const bool involved = PlayerTookPart(Game->LocationAAR[ReviewIndex]);
     Log::Info("Player units involved? ", involved ? "True" : "False");
 
     if (SHOW_ACTION_DISPLAY && involved)
         StartActionDisplay();
+    FetchNextReplay();
     ShowAARText();
     Location &reviewed = *LocMan->location[ReviewIndex];
     ShowArrowsTo(&reviewed);
@@ -60,8 +56,27 @@ void UIManager::ReviewNext() {
     ScrollReportToTop();
 }
 
+// The place of the next report that the player gets to see, or the number of all places.
+int UIManager::NextReport() const {
+    const int count = static_cast<int>(LocMan->location.size());
+    int next = ReviewIndex + 1;
+    while (next < count && !(Game->LocationAAR[next].Interesting &&
+                             (SHOW_AI_BATTLE_REPORTS || PlayerTookPart(Game->LocationAAR[next]))))
+        ++next;
+    return next;
+}
+
+// While the player looks at one battle, the pictures of the next are read.
+void UIManager::FetchNextReplay() const {
+    const int next = NextReport();
+    if (next < std::ssize(LocMan->location) && SHOW_ACTION_DISPLAY)
+        ActionDisplay::FetchAhead(*LocMan->location[next], Game->LocationAAR[next].Temperature);
+}
+
 bool UIManager::PlayerTookPart(const AAR &report) const {
     const int player = GameLogic::PlayerNation[0];
+    if (GameLogic::PlayerCount != 1 || player == -1) // whoever leads a whole side
+        return true;
     if (Nations::IsNation(player))
         return report.NationInvolved[player];
     const std::size_t coalition = static_cast<std::size_t>(player - Nations::COALITION_CODE);

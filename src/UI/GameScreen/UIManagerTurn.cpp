@@ -112,6 +112,10 @@ Routine UIManager::EndTurnCoroutine() {
         co_return;
     }
     ReviewIndex = -1;
+    if (SHOW_ACTION_DISPLAY) {
+        FetchNextReplay();
+        co_yield NextFrame{}; // it takes about as long
+    }
     mode = MODE_REVIEW;
     ReviewNext();
 }
