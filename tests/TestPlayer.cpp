@@ -45,6 +45,7 @@ TestPlayer::TestPlayer(int width, int height) {
 }
 
 TestPlayer::~TestPlayer() {
+    Window::DotsPerInch = 0;
     Stage::Close();
     Window::Close();
 }
@@ -64,6 +65,15 @@ void TestPlayer::Frames(int count) {
 void TestPlayer::Resize(int width, int height) {
     Window::Resize(width, height);
     Frames(20); // the screen's orientation is looked at a few times a second
+}
+
+void TestPlayer::TakePhone(int width, int height) {
+    const Vector2 screen{static_cast<float>(width), static_cast<float>(height)};
+    constexpr float Notch = 110, Bar = 60;
+    Window::DotsPerInch = 400;
+    Window::SetSafeArea(width > height ? Rect{Notch, 0, screen.x - 2 * Notch, screen.y}
+                                       : Rect{0, Bar, screen.x, screen.y - Bar - Notch});
+    Resize(width, height);
 }
 
 Scene &TestPlayer::Scene() const {

@@ -26,6 +26,7 @@ public:
     void Open(std::string_view scene); // loads it and runs its first frames
     void Frames(int count = 1);
     void Resize(int width, int height);
+    void TakePhone(int width, int height); // with a notch, and a bar of the system below when upright
 
     quorvan::Scene &Scene() const;
     // The first shown object of that name ("Panel/Button" names its parent too), hidden ones if none is

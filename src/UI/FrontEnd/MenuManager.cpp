@@ -5,7 +5,6 @@
 #include "MapManager.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/SceneParts.h"
-#include "interface/ScreenRotationManager.h"
 #include "interface/ScrollView.h"
 #include "interface/TextField.h"
 #include "platform/Files.h"
@@ -23,10 +22,6 @@ void MenuManager::OnStart() {
         LoadOptions();
     else
         SaveOptions();
-    if (Window::Kind == Window::Platform::Desktop) {
-        ScreenRotationManager::SetScreenRotationMode(ScreenRotationManager::SCREENROTATIONMODE_LANDSCAPE);
-        Hide(ScreenRotationDropdown, ScreenRotationOptionLabel);
-    }
     ShowMenu();
     LoadProblem->Object()->SetActive(std::exchange(GameLogic::LoadFailed, false));
     if (MusicManager::MusicEnabled)
@@ -113,7 +108,6 @@ void MenuManager::Describe(Fields &fields) {
     fields("ShowLabelDropdown", ShowLabelDropdown);
     fields("ScreenRotationDropdown", ScreenRotationDropdown);
     fields("ShowAIBattleReportsDropdown", ShowAIBattleReportsDropdown);
-    fields("ScreenRotationOptionLabel", ScreenRotationOptionLabel);
 
     fields("SandboxSelectDropdown", SandboxSelectDropdown);
     fields("SandboxTeamSelectDropdown", SandboxTeamSelectDropdown);

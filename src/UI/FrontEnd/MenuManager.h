@@ -88,7 +88,6 @@ public:
     Dropdown *ShowLabelDropdown = nullptr;
     Dropdown *ScreenRotationDropdown = nullptr;
     Dropdown *ShowAIBattleReportsDropdown = nullptr;
-    SceneObject *ScreenRotationOptionLabel = nullptr;
 
     // Sandbox.
     Dropdown *SandboxSelectDropdown = nullptr;

@@ -2,24 +2,50 @@
 
 #include "interface/Canvas.h"
 #include "interface/Layout.h"
+#include "interface/ScreenRotationManager.h"
 #include "platform/Log.h"
 #include "platform/Text.h"
 #include "platform/Window.h"
-#include "scene/SceneObject.h"
+#include "scene/Scene.h"
+
+#include <algorithm>
 
 namespace quorvan {
 
+namespace {
+constexpr float HeightInHand = 560; // a phone on its side is low, but its texts must not be small
+} // namespace
+
+void AspectRatioFixer::OnStart() {
+    if (const Canvas *canvas = Object()->Get<Canvas>())
+        smallest = canvas->ReferenceSize;
+    holdsMap = Scene()->Find<ScreenRotationManager>();
+    UpdateAspectRatio();
+}
+
 void AspectRatioFixer::OnFrame() {
-    if (decidedFor != Window::Size())
+    if (decidedFor != Window::Size() || decidedForHalves != HasTwoHalves())
         UpdateAspectRatio();
+}
+
+// Whether things stand side by side. In the menu only the window's shape decides.
+bool AspectRatioFixer::HasTwoHalves() const {
+    return holdsMap
+               ? ScreenRotationManager::DisplayOrientation == ScreenRotationManager::ORIENTATION_LANDSCAPE
+               : Window::Width() > Window::Height();
 }
 
 void AspectRatioFixer::UpdateAspectRatio() {
     decidedFor = Window::Size();
+    decidedForHalves = HasTwoHalves();
     const float ratio = static_cast<float>(Window::Width()) / static_cast<float>(Window::Height());
     Log::Info("Aspect ratio: ", Text::Plain(ratio));
-    if (Canvas *canvas = Object()->Get<Canvas>())
+    if (Canvas *canvas = Object()->Get<Canvas>()) {
+        const float width = decidedForHalves ? 2 * smallest.x : smallest.x;
+        const float height = decidedForHalves && Window::IsHandSized() ? HeightInHand : smallest.y;
         canvas->Match = ratio > 0.6f ? 1 : 0;
+        canvas->ReferenceSize = {width, std::max(height, width / ratio)};
+    }
     Layout::Changed();
 }
 

@@ -4,6 +4,7 @@
 #include "interface/Element.h"
 #include "interface/Layout.h"
 #include "interface/ScrollView.h"
+#include "platform/Window.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 
@@ -61,16 +62,23 @@ void Canvas::Describe(Fields &fields) {
     fields("Order", Order);
 }
 
+Rect Canvas::FreeArea() const {
+    return InPixels(Window::SafeArea(), 1 / scale);
+}
+
 void Canvas::Update(const Vector2 &screenSize) {
     const unsigned version = Layout::Version() + Scene()->TreeVersion();
-    if (version == laidOutVersion && screenSize == laidOutFor)
+    const Rect safeArea = Window::SafeArea();
+    if (version == laidOutVersion && screenSize == laidOutFor && safeArea == laidOutWithin)
         return;
     laidOutVersion = version;
     laidOutFor = screenSize;
+    laidOutWithin = safeArea;
     const float width = std::log2(screenSize.x / ReferenceSize.x);
     const float height = std::log2(screenSize.y / ReferenceSize.y);
     scale = std::exp2(width + (height - width) * Match);
     Layout::scale = scale;
+    Layout::safeArea = FreeArea();
     Layout::Arrange(*Object(), {0, 0, screenSize.x / scale, screenSize.y / scale});
 }
 

@@ -21,6 +21,7 @@ public:
     int Order = 0;   // higher ones lie in front
 
     float Scale() const { return scale; }
+    Rect FreeArea() const; // what notches and rounded corners leave of it, in interface units
     void Update(const Vector2 &screenSize); // lays out again if something changed
     void Draw(DrawList &list) const;
 
@@ -30,6 +31,7 @@ public:
 private:
     float scale = 1;
     Vector2 laidOutFor;
+    Rect laidOutWithin; // the safe area
     unsigned laidOutVersion = 0;
 };
 

@@ -145,8 +145,7 @@ void Dropdown::Open() {
         if (Button *button = entry->Get<Button>())
             button->Clicked.Listen([this, i](const Argument &) { Choose(static_cast<int>(i)); });
     }
-    const Rect &sheet = canvas->Object()->Get<LayoutRect>()->Area();
-    const Rect &from = own->Area();
+    const Rect sheet = canvas->FreeArea(), &from = own->Area();
     const float below = from.y - sheet.y, above = sheet.y + sheet.height - from.y - from.height;
     const float height = std::min(Layout::Measure(*content, from.width).y, std::max(below, above));
     const float bottom = below >= height || below >= above ? from.y - height : from.y + from.height;

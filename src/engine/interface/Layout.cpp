@@ -195,7 +195,8 @@ void Layout::ArrangeChildren(SceneObject &object, const Rect &area, const SceneO
         if (!child->IsShown() || child == scrolled)
             continue;
         const LayoutRect *rect = child->Get<LayoutRect>();
-        Arrange(*child, rect ? AnchoredArea(*rect, *child, area) : area);
+        Arrange(*child,
+                rect ? AnchoredArea(*rect, *child, rect->InSafeArea ? area.Clipped(safeArea) : area) : area);
     }
 }
 

@@ -32,6 +32,7 @@ private:
     friend class Canvas;
 
     inline static float scale = 1;
+    inline static Rect safeArea; // in units of the same canvas
     inline static unsigned version = 1;
 };
 

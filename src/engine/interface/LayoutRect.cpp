@@ -16,6 +16,7 @@ void LayoutRect::Describe(Fields &fields) {
     fields("MaxWidth", MaxWidth);
     fields("FitHeight", FitHeight);
     fields("FitWidth", FitWidth);
+    fields("InSafeArea", InSafeArea);
     anchorMin = {anchors[0], anchors[1]};
     anchorMax = {anchors[2], anchors[3]};
     offsetMin = {offsets[0], offsets[1]};

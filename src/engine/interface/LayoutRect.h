@@ -36,6 +36,8 @@ public:
     // The element is as high (or wide) as its content, from its upper edge down (or to both sides).
     bool FitHeight = false;
     bool FitWidth = false;
+    // The anchors count from the part of the parent that no notch or rounded corner of the screen takes away.
+    bool InSafeArea = false;
 
     // Where the last layout put the element: interface units from the lower left of its canvas.
     const Rect &Area() const { return area; }

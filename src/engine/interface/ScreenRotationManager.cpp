@@ -40,6 +40,8 @@ constexpr Templates OutlineTransformTemplates{{
 constexpr std::array<Rect, 2> CameraTransformTempate{{{0, 0.35f, 1, 0.7f}, {-0.2f, 0, 0.7f, 1}}};
 constexpr std::array<Rect, 2> ActionCameraTransformTempate{{{0, 0, 1, 0.4f}, {0.5f, 0, 1, 1}}};
 
+constexpr Rect Whole{0, 0, 1, 1};
+
 bool HasScreen() {
     return Window::Width() > 0 && Window::Height() > 0;
 }
@@ -111,7 +113,7 @@ void ScreenRotationManager::UpdateOrientation() {
         DisplayOrientation = ORIENTATION_PORTRAIT;
     else if (Orientation == LandscapeLeft || Orientation == LandscapeRight)
         DisplayOrientation = ORIENTATION_LANDSCAPE;
-    if (DisplayOrientation != before)
+    if (DisplayOrientation != before || (HasScreen() && SafePart != CorrectRectForSafeArea(Whole)))
         ChangeOrientation();
 }
 
@@ -121,6 +123,7 @@ void ScreenRotationManager::ChangeOrientation() {
                                                           : "Changing display orientation to PORTRAIT");
     if (!HasScreen())
         return; // a minimised window keeps its last layout
+    SafePart = CorrectRectForSafeArea(Whole);
     const std::size_t layout = static_cast<std::size_t>(DisplayOrientation);
     const auto apply = [layout](const Templates &templates, LayoutRect *rect) {
         if (rect)

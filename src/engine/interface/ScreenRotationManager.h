@@ -45,6 +45,7 @@ public:
 
 private:
     Window::Orientation Orientation = Window::Orientation::Portrait;
+    Rect SafePart; // of the screen, when it was laid out
     float CheckTimer = 0;
     float CheckInterval = 0.4f;
     Ref<LayoutRect> ImageTransform;

@@ -25,7 +25,7 @@ struct State {
     int Height = 0;
     // Pixels to one of the units in which the mouse is reported.
     float Density = 1;
-    Rect SafeArea;
+    Rect SafeArea; // empty: the whole window
     unsigned Changes = 0;
     bool CardLost = false;
     bool Quitting = false;
@@ -38,13 +38,46 @@ struct State {
 
 State state;
 
+// A phone's window covers its screen; what the system keeps for itself there is no place for controls.
+void ReadSafeArea() {
+    state.SafeArea = {};
+    int left = 0, top = 0, height = 0;
+    SDL_Rect free;
+    if (Window::Kind != Window::Platform::Phone ||
+        SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(state.Handle), &free) != 0)
+        return;
+    SDL_GetWindowPosition(state.Handle, &left, &top);
+    SDL_GetWindowSize(state.Handle, nullptr, &height);
+    const Rect area{static_cast<float>(free.x - left), static_cast<float>(height - (free.y - top) - free.h),
+                    static_cast<float>(free.w), static_cast<float>(free.h)};
+    state.SafeArea = Rect{area.x * state.Density, area.y * state.Density, area.width * state.Density,
+                          area.height * state.Density}
+                         .Clipped({0, 0, Window::Size().x, Window::Size().y});
+}
+
 void ReadSize() {
     int units = 0;
     SDL_GetWindowSize(state.Handle, &units, nullptr);
     SDL_GetWindowSizeInPixels(state.Handle, &state.Width, &state.Height);
     state.Density = units > 0 ? static_cast<float>(state.Width) / static_cast<float>(units) : 1;
+    ReadSafeArea();
     state.Changes++;
     Input::LetGo(); // the screen may have turned under the fingers
+}
+
+// A window that reached beyond the screen would hide its buttons there: where the size asked for has no room,
+// with a frame around it, the window takes all that there is.
+SDL_Window *OpenWindow(const std::string &title, int width, int height) {
+    constexpr int Frame = 40;
+    uint32_t flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    SDL_Rect free;
+    if (SDL_GetDisplayUsableBounds(0, &free) == 0 && (width + Frame > free.w || height + Frame > free.h)) {
+        width = std::min(width, free.w - Frame);
+        height = std::min(height, free.h - Frame);
+        flags |= SDL_WINDOW_MAXIMIZED;
+    }
+    return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                            flags);
 }
 
 Vector2 FromTop(float x, float y) {
@@ -81,6 +114,9 @@ void HandleEvent(const SDL_Event &event) {
         break;
     case SDL_WINDOWEVENT:
         HandleWindowEvent(event.window);
+        break;
+    case SDL_DISPLAYEVENT: // turned upside down the screen keeps its size, but not its free part
+        ReadSize();
         break;
     case SDL_RENDER_DEVICE_RESET:
         state.CardLost = true;
@@ -163,8 +199,7 @@ bool Window::Open(const std::string &title, int width, int height) {
         Log::Error("There is no display to show the game on.");
         return false;
     }
-    state.Handle = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                                    height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    state.Handle = OpenWindow(title, width, height);
     if (!state.Handle) {
         Log::Error("The window can't be opened: ", SDL_GetError());
         return false;
@@ -172,6 +207,8 @@ bool Window::Open(const std::string &title, int width, int height) {
     SDL_SetWindowMinimumSize(state.Handle, 320, 320);
     SDL_StopTextInput();
     Kind = KindOfMachine();
+    if (Kind == Platform::Phone)
+        SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(state.Handle), nullptr, &DotsPerInch, nullptr);
     state.LastFrame = state.NextDue = Clock();
     ReadSize();
     return true;
@@ -319,6 +356,11 @@ void Window::PermitRotations(const Rotations &rotations) {
     if (rotations.PortraitUpsideDown)
         names += "PortraitUpsideDown ";
     SDL_SetHint(SDL_HINT_ORIENTATIONS, names.c_str());
+}
+
+bool Window::IsHandSized() {
+    constexpr float WidestInHand = 3.5f; // inches; the smallest tablets have more
+    return DotsPerInch > 0 && std::min(Size().x, Size().y) < WidestInHand * DotsPerInch;
 }
 
 const char *Window::Version() {

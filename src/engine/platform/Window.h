@@ -62,6 +62,10 @@ public:
     enum class Platform { Desktop, Phone, Web, Development };
     // Tests may set another.
     inline static Platform Kind = Platform::Desktop;
+    // Of a phone's or tablet's screen; 0 where the machine doesn't tell.
+    inline static float DotsPerInch = 0;
+    // A screen that fits into one hand: what lies on it must be drawn larger to be read.
+    static bool IsHandSized();
     static const char *Version();
     // Puts the game behind the phone's other apps; a desktop minimises the window.
     static void MoveToBack();

@@ -19,8 +19,10 @@ protected:
 };
 
 TEST_P(MenuPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
-    Window::Kind = Window::Platform::Phone; // shows the option for turning the screen too
-    player.Resize(GetParam().first, GetParam().second);
+    if (GetParam().first == 2400 || GetParam().second == 2400)
+        player.TakePhone(GetParam().first, GetParam().second);
+    else
+        player.Resize(GetParam().first, GetParam().second);
     OpenMenu();
     Look("main");
     player.Tap("CampaignButton");
@@ -50,8 +52,9 @@ TEST_P(MenuPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, MenuPicturesTest,
-                         testing::Values(std::pair{1280, 720}, std::pair{1920, 1080}, std::pair{2400, 1080},
-                                         std::pair{1080, 2400}, std::pair{1024, 768}, std::pair{768, 1024}));
+                         testing::Values(std::pair{1280, 720}, std::pair{960, 1050}, std::pair{640, 480},
+                                         std::pair{1920, 1080}, std::pair{2400, 1080}, std::pair{1080, 2400},
+                                         std::pair{1024, 768}, std::pair{768, 1024}));
 
 } // namespace
 } // namespace quorvan

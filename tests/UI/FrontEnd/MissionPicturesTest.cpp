@@ -17,7 +17,10 @@ protected:
 };
 
 TEST_P(MissionPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
-    player.Resize(GetParam().first, GetParam().second);
+    if (GetParam().first == 2400 || GetParam().second == 2400)
+        player.TakePhone(GetParam().first, GetParam().second);
+    else
+        player.Resize(GetParam().first, GetParam().second);
     OpenMenu();
     player.Tap("CustomMissionsButton");
     Look("missions-none");
@@ -45,7 +48,8 @@ TEST_P(MissionPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, MissionPicturesTest,
-                         testing::Values(std::pair{1280, 720}, std::pair{1920, 1080}, std::pair{2400, 1080},
+                         testing::Values(std::pair{1280, 720}, std::pair{960, 1050}, std::pair{640, 480},
+                                         std::pair{1920, 1080}, std::pair{2400, 1080},
                                          std::pair{1080, 2400}));
 
 } // namespace

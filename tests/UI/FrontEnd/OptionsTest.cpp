@@ -109,21 +109,29 @@ TEST_F(OptionsTest, AFileThatCantBeReadOrWrittenStopsNothing) {
     EXPECT_TRUE(WasLogged("Error: Can't write " + MenuManager::OptionsPath()));
 }
 
-TEST_F(OptionsTest, ADesktopLiesOnItsSideWhateverIsStored) {
-    const std::string stored = "OPTIONS|0|0|3|1|0|1|0|";
-    OpenWith(stored);
-    EXPECT_EQ(ScreenRotationManager::ScreenRotationMode, ScreenRotationManager::SCREENROTATIONMODE_LANDSCAPE);
-    player.Tap("OptionsButton");
-    EXPECT_FALSE(player.IsShown("ScreenRotationDropdown"));
-    EXPECT_FALSE(player.IsShown("ScreenRotationOptionLabel"));
-    player.Choose("ShowLabelDropdown", "Hidden");
-    EXPECT_EQ(Stored(), "OPTIONS|0|0|3|1|1|1|0|");
-
-    Window::Kind = Window::Platform::Development;
-    OpenWith(stored);
-    EXPECT_EQ(ScreenRotationManager::ScreenRotationMode, ScreenRotationManager::SCREENROTATIONMODE_PORTRAIT);
-    player.Tap("OptionsButton");
-    EXPECT_TRUE(player.IsShown("ScreenRotationDropdown"));
+// A window stands or lies as its player has shaped it, like a phone in the hand.
+TEST_F(OptionsTest, TheScreenIsLaidOutAsTheOptionSaysOnADesktopToo) {
+    struct Case {
+        std::string Option;
+        int Upright; // layout of a window that is higher than wide
+        int Wide;
+    };
+    constexpr int UPRIGHT = ScreenRotationManager::ORIENTATION_PORTRAIT,
+                  ON_ITS_SIDE = ScreenRotationManager::ORIENTATION_LANDSCAPE;
+    for (const Case &each : {Case{"Turns by itself", UPRIGHT, ON_ITS_SIDE},
+                             {"Always upright", UPRIGHT, UPRIGHT},
+                             {"Always on its side", ON_ITS_SIDE, ON_ITS_SIDE}}) {
+        SCOPED_TRACE(each.Option);
+        OpenMenu();
+        player.Tap("OptionsButton");
+        player.Choose("ScreenRotationDropdown", each.Option);
+        OpenMenu(); // reads it back
+        player.Open("game");
+        player.Resize(960, 1050);
+        EXPECT_EQ(ScreenRotationManager::DisplayOrientation, each.Upright);
+        player.Resize(1280, 720);
+        EXPECT_EQ(ScreenRotationManager::DisplayOrientation, each.Wide);
+    }
 }
 
 } // namespace

@@ -24,8 +24,10 @@ public:
     LayoutCheck(const Scene &scene, const std::string &where) : where(where) {
         Layout::UpdateAll(scene);
         for (const Canvas *canvas : scene.FindAll<Canvas>()) {
-            const Vector2 screen = Window::Size() / canvas->Scale();
-            Look(*canvas->Object(), {0, 0, screen.x, screen.y}, *canvas);
+            const Rect free = Window::SafeArea();
+            const Vector2 from = Vector2{free.x, free.y} / canvas->Scale();
+            const Vector2 size = free.Size() / canvas->Scale();
+            Look(*canvas->Object(), {from.x, from.y, size.x, size.y}, *canvas);
         }
     }
 
@@ -69,7 +71,7 @@ private:
         for (const Vector2 share : {Vector2{0.5f, 0.5f}, Vector2{0.05f, 0.1f}, Vector2{0.95f, 0.9f}}) {
             const Vector2 point{area.x + area.width * share.x, area.y + area.height * share.y};
             const Element *hit = canvas.ElementAt(point * canvas.Scale());
-            if (hit && hit->Object()->Get<LayoutRect>()->Area().Size() == visible.Size())
+            if (hit && hit->Object()->Get<LayoutRect>()->Area().Size() == Window::Size() / canvas.Scale())
                 continue;
             bool own = false;
             for (const SceneObject *at = hit ? hit->Object() : nullptr; at; at = at->Parent())

@@ -30,9 +30,12 @@ protected:
 };
 
 TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
-    player.Resize(GetParam().Width, GetParam().Height);
     LocalisationManager::SELECTED_LANGUAGE = GetParam().Language;
     Start("Husky");
+    if (GetParam().Width == 2400 || GetParam().Height == 2400)
+        player.TakePhone(GetParam().Width, GetParam().Height);
+    else
+        player.Resize(GetParam().Width, GetParam().Height);
     Look("overview");
     player.Tap("MenuButton");
     Look("menu");
@@ -79,7 +82,11 @@ TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
 
 INSTANTIATE_TEST_SUITE_P(Screens, LayoutTest,
                          testing::Values(Screen{1280, 720}, Screen{1920, 1080}, Screen{2400, 1080},
-                                         Screen{1080, 2400},
+                                         Screen{1080, 2400}, Screen{960, 1050}, Screen{640, 480},
+                                         Screen{960, 1050, LocalisationManager::LANGUAGE_SPANISH},
+                                         Screen{640, 480, LocalisationManager::LANGUAGE_SPANISH},
+                                         Screen{1000, 960, LocalisationManager::LANGUAGE_SPANISH},
+                                         Screen{480, 900, LocalisationManager::LANGUAGE_SPANISH},
                                          Screen{1280, 720, LocalisationManager::LANGUAGE_SPANISH},
                                          Screen{1080, 2400, LocalisationManager::LANGUAGE_SPANISH}));
 

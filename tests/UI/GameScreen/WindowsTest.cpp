@@ -63,6 +63,8 @@ TEST_P(WindowsTest, NothingIsCutOffCoveredOrTooSmall) {
     player.Resize(GetParam().Width, GetParam().Height);
     Start(GetParam().Campaign);
     Look("overview");
+    ui->PostAlert("This action will trigger war with Soviet Union");
+    Look("alert");
     const std::string port = GetParam().Campaign == "Husky" ? "Tunis" : "Scapa Flow";
     player.Tap(port);
     Look("info");
@@ -117,6 +119,7 @@ TEST_F(PagesTest, LongPagesScrollAndOpenAtTheirFirstLine) {
 INSTANTIATE_TEST_SUITE_P(Screens, WindowsTest,
                          testing::Values(Screen{"Husky", 1280, 720}, Screen{"Husky", 1920, 1080},
                                          Screen{"Husky", 2400, 1080}, Screen{"Husky", 1080, 2400},
+                                         Screen{"Husky", 960, 1050}, Screen{"Husky", 640, 480},
                                          Screen{"Europe1939", 1280, 720}, Screen{"Europe1939", 1080, 2400}));
 
 } // namespace
