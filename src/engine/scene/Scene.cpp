@@ -134,6 +134,8 @@ void Scene::RunFrame(float seconds) {
     RunRoutines();
     RunSteps(frameSteps, &Component::OnFrame);
     RunSteps(afterFrameSteps, &Component::OnAfterFrame);
+    for (const auto &routine : routines)
+        routine->StartedNow = false;
     EmptyGraves();
 }
 
@@ -151,7 +153,7 @@ void Scene::EmptyGraves() {
 void Scene::RunRoutines() {
     for (std::size_t i = 0; i < routines.size(); ++i) {
         RunningRoutine &routine = *routines[i];
-        if (!routine.Owner || !routine.Body.Resume(frameSeconds))
+        if (!routine.Owner || (!routine.StartedNow && !routine.Body.Resume(frameSeconds)))
             routines[i] = nullptr;
     }
     std::erase(routines, nullptr);

@@ -48,6 +48,7 @@ private:
     struct RunningRoutine {
         Ref<Component> Owner;
         Routine Body;
+        bool StartedNow = true; // since the last frame: what it showed must be seen before it goes on
     };
 
     // Walks the tree in display order for as long as the visitor answers true.

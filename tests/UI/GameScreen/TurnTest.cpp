@@ -62,6 +62,15 @@ TEST_F(TurnTest, TheGameIsSavedAndSaysSoFromTheSecondTurnOn) {
     EXPECT_EQ(player.Text("AlertText"), "Game could not be saved.");
 }
 
+TEST_F(TurnTest, TheScreenSaysThatCombatIsBeingResolvedBeforeItStandsStill) {
+    Start("Husky");
+    player.Tap("EndTurnButton");
+    EXPECT_EQ(player.Text("SelectedText"), "Resolving combat...");
+    EXPECT_NE(ui->mode, UIManager::MODE_REVIEW);
+    player.Frames();
+    EXPECT_EQ(ui->mode, UIManager::MODE_REVIEW);
+}
+
 TEST_F(TurnTest, AnAlertFadesAwayInTwoAndAHalfSeconds) {
     Start("Husky");
     const auto wait = [this](float seconds) { player.Scene().RunFrame(seconds); };

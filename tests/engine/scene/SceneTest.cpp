@@ -114,7 +114,8 @@ TEST_F(SceneTest, RoutinesWaitAndEndWithTheirOwner) {
         steps.push_back(4);
     };
     owner->StartRoutine(routine(reached));
-    EXPECT_EQ(reached, std::vector{1});
+    scene.RunFrame(0.1f);
+    EXPECT_EQ(reached, std::vector{1}) << "what a tap shows is seen before the routine goes on";
     scene.RunFrame(0.1f);
     EXPECT_EQ(reached, (std::vector{1, 2}));
     scene.RunFrame(0.1f);
