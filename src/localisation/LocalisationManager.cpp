@@ -35,9 +35,23 @@ void LocalisationManager::SetLanguage() {
     for (std::size_t i = 0; i < texts.size(); ++i)
         if (Label *label = texts[i])
             label->SetText(contents[i][SELECTED_LANGUAGE]);
+    for (std::size_t i = 0; i < wordings.size(); ++i)
+        if (Label *label = sentences[i])
+            label->SetText(WithCaptions(wordings[i]));
+}
+
+std::string LocalisationManager::WithCaptions(std::string sentence) {
+    for (const InterfaceText &text : InterfaceTexts) {
+        const std::string name = "{" + std::string(text.English) + "}";
+        for (std::size_t at; (at = sentence.find(name)) != std::string::npos;)
+            sentence.replace(at, name.size(), GetString(text.Id));
+    }
+    return sentence;
 }
 
 void LocalisationManager::OnCreate() {
+    for (const Label *label : sentences)
+        wordings.push_back(label ? label->Text() : "");
     SetLanguage();
 }
 
@@ -50,6 +64,7 @@ void LocalisationManager::OnFrame() {
 
 void LocalisationManager::Describe(Fields &fields) {
     fields("texts", texts);
+    fields("sentences", sentences);
 }
 
 } // namespace quorvan

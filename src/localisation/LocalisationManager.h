@@ -166,6 +166,10 @@ public:
 
     std::vector<Ref<Label>> texts; // by text id: the label that shows the text, or nothing
 
+    // Labels whose text names a caption in braces, as in "Press {End Turn}": the player reads it in his
+    // language.
+    std::vector<Ref<Label>> sentences;
+
     // The text in the selected language; "???" for an id that the table does not have.
     static const std::string &GetString(int Type);
 
@@ -175,6 +179,11 @@ public:
     void OnCreate() override;
     void OnFrame() override;
     void Describe(Fields &fields) override;
+
+private:
+    static std::string WithCaptions(std::string sentence);
+
+    std::vector<std::string> wordings; // of the sentences, with their braces
 };
 
 } // namespace quorvan

@@ -55,6 +55,17 @@ TEST_F(LocalisationManagerTest, WritesTheCaptionsThatExist) {
     EXPECT_EQ(Loc::GetString(136), "");
 }
 
+TEST_F(LocalisationManagerTest, SentencesNameTheCaptionsThatThePlayerReads) {
+    Label *label = scene.Add("Words")->Add<Label>();
+    label->SetText("Press {Sea Transport}, then {End Turn}.");
+    texts.sentences = {label};
+    scene.Begin();
+    EXPECT_EQ(label->Text(), "Press Sea Transport, then End Turn.");
+    Loc::SELECTED_LANGUAGE = Loc::LANGUAGE_SPANISH;
+    texts.SetLanguage();
+    EXPECT_EQ(label->Text(), "Press Transporte marino, then Fin del turno.");
+}
+
 // The key draws a language, so it changes soon or never.
 TEST_F(LocalisationManagerTest, ChangesOnTheKeyVUnlessItIsTyped) {
     Window::OpenInMemory(100, 100);

@@ -16,6 +16,10 @@
 
 namespace quorvan {
 
+namespace {
+constexpr int StepThatEndsTurn = 12;
+} // namespace
+
 void LiveTutorialManager::Describe(Fields &fields) {
     fields("ui", ui);
 }
@@ -45,7 +49,13 @@ void LiveTutorialManager::ShowNextTutorialBox() {
 
 void LiveTutorialManager::OnFrame() {
     ProgressionTimer -= Scene()->FrameSeconds();
-    if (IsStepDone() && !IsBeingClosed())
+    // Whoever ends the turn before he is asked to has battles to look at first.
+    const bool mustWait = TutorialIndex < StepThatEndsTurn && !ui->EndTurnButton->IsActive();
+    if (mustWait != waits) {
+        waits = mustWait;
+        ShowTutorialBox(waits ? -1 : TutorialIndex);
+    }
+    if (!waits && IsStepDone() && !IsBeingClosed())
         ShowNextTutorialBox();
 }
 

@@ -30,6 +30,7 @@ private:
 
     UIManager *ui = nullptr;
     std::vector<SceneObject *> TutorialBox;
+    bool waits = false;         // out of sight, while a turn is reviewed
     float ProgressionTimer = 1; // seconds that a box is seen at the least
 };
 

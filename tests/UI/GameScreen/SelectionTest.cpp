@@ -1,5 +1,6 @@
 #include "GameScreen/UnitMenuItem.h"
 #include "GameScreenTest.h"
+#include "LocalisationManager.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
@@ -225,6 +226,14 @@ TEST_F(SelectionTest, ATapTakesTheNearestPlace) {
     EXPECT_EQ(player.Text("SelectedText"), "Gela");
     player.TapAt(gela + (catania - gela) * 0.7f);
     EXPECT_EQ(player.Text("SelectedText"), "Catania");
+}
+
+TEST_F(SelectionTest, AnotherLanguageLeavesTheMarksOfFullTabs) {
+    Start("Husky");
+    Open("Tunis", "GroundTabButton");
+    EXPECT_EQ(player.Text("GroundTabButton"), "Ground *");
+    player.Scene().Find<LocalisationManager>()->SetLanguage();
+    EXPECT_EQ(player.Text("GroundTabButton"), "Ground *");
 }
 
 } // namespace

@@ -90,6 +90,20 @@ TEST_F(TutorialTest, LeadsThroughTheFirstTurn) {
     EXPECT_FALSE(player.IsShown("Step17"));
 }
 
+TEST_F(TutorialTest, WaitsOutOfSightWhileBattlesAreReviewed) {
+    Start("Husky");
+    Rest(1.2f);
+    TapTheSea();
+    ExpectStep(1);
+    player.Tap("EndTurnButton");
+    player.Frames(2);
+    EXPECT_FALSE(player.IsShown("Step1"));
+    while (ui->mode == UIManager::MODE_REVIEW)
+        player.Tap("ReviewNextButton");
+    CloseNews();
+    ExpectStep(1);
+}
+
 TEST_F(TutorialTest, OtherCampaignsGoWithoutIt) {
     Start("Poland");
     EXPECT_FALSE(player.IsShown("Tutorial"));
