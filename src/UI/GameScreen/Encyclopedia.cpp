@@ -46,13 +46,14 @@ std::string ShipPage(const WarshipType &type) {
 } // namespace
 
 void StatisticsWindowManager::ShowEncyclopedia() {
-    OpenPage("Encyclopedia", "");
+    OpenPage(ENCYCLOPEDIA, "Encyclopedia", "");
     Show(EncyclopediaObject);
     SetEncyclopediaMode(ENCYCLOPEDIA_AIRCRAFT);
 }
 
 void StatisticsWindowManager::SetEncyclopediaMode(int m) {
     DisplayMode = m;
+    PressOne(CatalogueButtons, m);
     DisplayIndex = -1;
     EncyclopediaNext();
 }

@@ -12,6 +12,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
+#include "interface/Theme.h"
 #include "platform/Text.h"
 #include "scene/Fields.h"
 
@@ -52,6 +53,8 @@ void StatisticsWindowManager::Describe(Fields &fields) {
     fields("AICommsObject", AICommsObject);
     fields("AICommsText", AICommsText);
     fields("AICommsButton", AICommsButton);
+    fields("PageButtons", PageButtons);
+    fields("CatalogueButtons", CatalogueButtons);
     using Self = StatisticsWindowManager;
     fields.Operation("ShowIntelligence", &Self::ShowIntelligence, this);
     fields.Operation("ShowStatistics", &Self::ShowStatistics, this);
@@ -72,8 +75,15 @@ void StatisticsWindowManager::DeactivateAll() {
     Hide(EncyclopediaObject, AIAssistantObject, AICommsObject);
 }
 
-void StatisticsWindowManager::OpenPage(std::string heading, std::string body) {
+// Of several buttons the one whose page is open stays pressed.
+void StatisticsWindowManager::PressOne(const std::vector<Image *> &buttons, int open) {
+    for (std::size_t i = 0; i < buttons.size(); ++i)
+        buttons[i]->Tint = static_cast<int>(i) == open ? Theme::NamedColour("pressed") : Colour::White;
+}
+
+void StatisticsWindowManager::OpenPage(Page page, std::string heading, std::string body) {
     DeactivateAll();
+    PressOne(PageButtons, page);
     Write(HeadingText, std::move(heading));
     WritePage(BodyText, std::move(body));
 }
@@ -89,7 +99,7 @@ std::string StatisticsWindowManager::DateText() const {
 
 void StatisticsWindowManager::ShowIntelligence() {
     const bool reports = Game->IntelLines[0].size() >= 2;
-    OpenPage("Intelligence Reports", reports ? "" : "No intelligence reports available.");
+    OpenPage(INTELLIGENCE, "Intelligence Reports", reports ? "" : "No intelligence reports available.");
     if (!reports)
         return;
     std::string text = DateText() + "\nAttention: Commander of " + Commander() +
@@ -166,16 +176,16 @@ void StatisticsWindowManager::ShowDiplomacy() {
         if (!names.empty())
             text += (status == Nations::DIPLOMACY_NEUTRAL ? "Neutral\n" : "At War\n") + names + "\n";
     }
-    OpenPage("Diplomacy", text);
+    OpenPage(DIPLOMACY, "Diplomacy", text);
 }
 
 void StatisticsWindowManager::ShowAIAssistant() {
-    OpenPage("AI Assistant", "");
+    OpenPage(ASSISTANT, "AI Assistant", "");
     Show(AIAssistantObject);
 }
 
 void StatisticsWindowManager::ShowAIComms() {
-    OpenPage(Teams::GetDescriptor(GameLogic::PlayerTeam[0]) + " Communications", "");
+    OpenPage(WITHOUT_BUTTON, Teams::GetDescriptor(GameLogic::PlayerTeam[0]) + " Communications", "");
     ShowSecondText(DateText() + "\nATTN: Commander of " +
                    Nations::GetNationality(GameLogic::PlayerNation[0]) + " forces\n\n" +
                    (fai ? fai->notes : ""));

@@ -3,6 +3,7 @@
 #include "scene/Component.h"
 
 #include <string>
+#include <vector>
 
 namespace quorvan {
 
@@ -44,6 +45,8 @@ public:
     SceneObject *AICommsObject = nullptr; // a second text area
     Label *AICommsText = nullptr;
     SceneObject *AICommsButton = nullptr;
+    std::vector<Image *> PageButtons;      // in the order of Page
+    std::vector<Image *> CatalogueButtons; // in the order of the encyclopedia's modes
     int DisplayMode = ENCYCLOPEDIA_AIRCRAFT;
     int DisplayIndex = 0; // in the catalogue of the mode; -1 before the first entry
 
@@ -71,7 +74,9 @@ public:
 
 private:
     void DeactivateAll();
-    void OpenPage(std::string heading, std::string body);
+    enum Page { INTELLIGENCE, STATISTICS, DIPLOMACY, ENCYCLOPEDIA, ASSISTANT, WITHOUT_BUTTON };
+    void OpenPage(Page page, std::string heading, std::string body);
+    static void PressOne(const std::vector<Image *> &buttons, int open);
     void ShowSecondText(std::string text);
     std::string DateText() const;
     std::string Commander() const;

@@ -114,7 +114,8 @@ std::string SeaRecords(const GameLogic &game) {
 } // namespace
 
 void StatisticsWindowManager::ShowStatistics() {
-    OpenPage("Statistics", LandRecords(*uman) + AirRecords(*uman) + SeaRecords(*Game));
+    const std::string records = LandRecords(*uman) + AirRecords(*uman) + SeaRecords(*Game);
+    OpenPage(STATISTICS, "Statistics", records.empty() ? "There is nothing to report yet." : records);
 }
 
 std::string StatisticsWindowManager::DescribeSqn(const Squadron &s) {
