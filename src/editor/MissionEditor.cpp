@@ -125,7 +125,7 @@ void MissionEditor::OnFrame() {
         AlertTransparency = 0;
         Hide(AlertText);
     }
-    AlertText->Tint = Colour::White.WithOpacity(std::min(AlertTransparency, 1.0f));
+    Fade(AlertText, std::min(AlertTransparency, 1.0f));
 }
 
 void MissionEditor::PostAlert(std::string_view Message) {

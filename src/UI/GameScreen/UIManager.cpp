@@ -172,8 +172,7 @@ void UIManager::FadeAlert() {
         AlertTransparency = 0;
         Hide(AlertText);
     }
-    if (AlertText)
-        AlertText->Tint = {1, 1, 1, std::min(AlertTransparency, 1.0f)};
+    Fade(AlertText, std::min(AlertTransparency, 1.0f));
 }
 
 void UIManager::MakeRoomForReplay() {

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "interface/Image.h"
 #include "interface/Label.h"
 #include "interface/ScrollView.h"
+#include "interface/Theme.h"
 #include "scene/SceneObject.h"
 
+#include <algorithm>
 #include <string>
 
 namespace quorvan {
@@ -24,6 +27,15 @@ void Hide(Parts *...parts) {
 inline void Write(Label *label, std::string text) {
     if (label)
         label->SetText(std::move(text));
+}
+
+// Lets a text fade together with the plate behind it.
+inline void Fade(Label *label, float opacity) {
+    if (!label)
+        return;
+    label->Tint.a = opacity;
+    if (Image *plate = label->Object()->Get<Image>())
+        plate->Tint.a = std::min(opacity, Theme::NamedColour("plate").a);
 }
 
 // A page opens at its first line, however far the last one was scrolled.
