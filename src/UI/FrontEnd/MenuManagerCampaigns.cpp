@@ -24,7 +24,7 @@ std::string DescribeSide(int side, int nation, const CampaignRow &campaign) {
         return std::string(HotSeatDescription);
     const std::string_view team =
         Nations::GetTeam(nation) == Teams::AXIS ? campaign.AxisName : campaign.AlliesName;
-    return "You will the forces of " + Nations::GetName(nation) + ". Other " + std::string(team) +
+    return "You will command the forces of " + Nations::GetName(nation) + ". Other " + std::string(team) +
            " nations will be controlled by the AI.";
 }
 

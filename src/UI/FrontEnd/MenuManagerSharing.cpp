@@ -13,7 +13,7 @@ namespace quorvan {
 
 namespace {
 
-const std::string NoService = "This game knows no server for sharing missions. Its address belongs into "
+const std::string NoService = "This game knows no server for sharing missions. Its address belongs in "
                               "assets/sharing-service.txt.";
 
 } // namespace

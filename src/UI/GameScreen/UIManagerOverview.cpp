@@ -10,7 +10,6 @@
 #include "platform/Text.h"
 
 #include <algorithm>
-#include <optional>
 
 namespace quorvan {
 
@@ -94,13 +93,11 @@ std::string DamageText(int target, int done, Words::TextId what) {
            Word(Words::TEXT_MORE) + " " + Word(what);
 }
 
+// Empty for a side that has nothing to win by.
 std::string GoalsText(const Goals &goals, const GameLogic &game) {
-    const std::string or_ = " " + Word(Words::TEXT_OR) + " ";
-    std::string text = Teams::GetName(goals.Side) + " needs to ";
-    bool first = true;
-    const auto add = [&](const std::string &goal) {
-        text += (first ? "" : or_) + goal;
-        first = false;
+    std::string text;
+    const auto add = [&text](const std::string &goal) {
+        text += (text.empty() ? "" : " " + Word(Words::TEXT_OR) + " ") + goal;
     };
     const auto opponent = static_cast<std::size_t>(goals.Opponent());
     if (goals.Territory)
@@ -111,12 +108,15 @@ std::string GoalsText(const Goals &goals, const GameLogic &game) {
         add(DamageText(goals.CasualtyTarget, game.TotalCasualties[opponent], goals.CasualtyWords));
     if (const int timeout = game.victory->VictoryTimeout; timeout > 0) {
         const std::string date = " " + Utilities::DateIntToText(timeout);
-        if (game.victory->TimeoutTeam == goals.Opponent())
-            text += " " + Word(Words::TEXT_BY) + date;
-        else
+        if (game.victory->TimeoutTeam != goals.Opponent())
             add(Word(Words::TEXT_SURVIVE_UNTIL) + date);
+        else if (!text.empty())
+            text += " " + Word(Words::TEXT_BY) + date;
     }
-    return text;
+    if (text.empty())
+        return "";
+    const bool isNation = (goals.Side == Teams::AXIS ? Teams::AxisTeamNation : Teams::AlliedTeamNation) >= 0;
+    return Teams::GetName(goals.Side) + (isNation ? " needs to " : " need to ") + text;
 }
 
 bool LoserWasStruck(const GameLogic &game) {
@@ -129,23 +129,29 @@ std::string SurrenderText(int victor) {
            Teams::GetDescriptor(victor) + " nuclear attack.";
 }
 
-// Why the war is over, if it is.
-std::optional<std::string> Verdict(const GameLogic &game, const Goals &allied, const Goals &axis) {
+// Why the war is over; empty while it is not. Both sides may have reached their goals in one turn: then the
+// victor's count.
+std::string Verdict(const GameLogic &game, const Goals &allied, const Goals &axis) {
     const std::string achieved = " have achieved all victory conditions (";
+    std::string first, victors;
+    const auto add = [&](int side, const std::string &text) {
+        if (std::string &verdict = side == game.victor ? victors : first; verdict.empty())
+            verdict = Teams::GetName(side) + text;
+    };
     for (const Goals *goals : {&allied, &axis})
         if (goals->HoldsItsObjectives())
-            return Teams::GetName(goals->Side) + achieved + "all required territory captured)";
+            add(goals->Side, achieved + "all required territory captured)");
     for (const Goals *goals : {&allied, &axis})
         if (goals->IndustryTarget >= 1 &&
             game.IndustryDamageTotal[static_cast<std::size_t>(goals->Opponent())] >= goals->IndustryTarget)
-            return Teams::GetName(goals->Side) + achieved + Teams::GetDescriptor(goals->Opponent()) +
-                   " industrial capacity destroyed)";
+            add(goals->Side,
+                achieved + Teams::GetDescriptor(goals->Opponent()) + " industrial capacity destroyed)");
     if (game.victory->VictoryTimeout != -1 && GameLogic::DateStatic >= game.victory->VictoryTimeout)
-        return Teams::GetName(game.victory->TimeoutTeam == Teams::AXIS ? Teams::AXIS : Teams::ALLIED) +
-               " have survived until time limit.";
-    if (LoserWasStruck(game))
-        return SurrenderText(game.victor);
-    return std::nullopt;
+        add(game.victory->TimeoutTeam == Teams::AXIS ? Teams::AXIS : Teams::ALLIED,
+            " have survived until time limit.");
+    if (victors.empty() && LoserWasStruck(game))
+        victors = SurrenderText(game.victor);
+    return victors.empty() ? first : victors;
 }
 
 std::string LossesText(const GameLogic &game, std::size_t team) {
@@ -174,9 +180,10 @@ std::string UIManager::GetVictoryConditionText() const {
         return LoserWasStruck(*Game) ? SurrenderText(Game->victor)
                                      : Word(Words::TEXT_SANDOX_VICTORY_CONDITION);
     const Goals allied = AlliedGoals(*Game->victory), axis = AxisGoals(*Game->victory);
-    if (const auto verdict = Verdict(*Game, allied, axis))
-        return *verdict;
-    return GoalsText(allied, *Game) + "\n\n" + GoalsText(axis, *Game);
+    if (const std::string verdict = Verdict(*Game, allied, axis); !verdict.empty())
+        return verdict;
+    const std::string ofAllies = GoalsText(allied, *Game), ofAxis = GoalsText(axis, *Game);
+    return ofAllies + (ofAllies.empty() || ofAxis.empty() ? "" : "\n\n") + ofAxis;
 }
 
 std::string UIManager::GetStatisticsText() const {

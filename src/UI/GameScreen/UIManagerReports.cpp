@@ -40,6 +40,11 @@ std::string DistinctLines(const std::vector<std::string> &lines) {
     return text;
 }
 
+// No heading stands over nothing.
+std::string Under(const std::string &heading, const std::string &lines) {
+    return lines.empty() ? "" : heading + lines;
+}
+
 // "Axis industrial capacity: 480", with where it comes from in a second line.
 std::string CapacityText(const GameLogic &game, int team) {
     const auto side = static_cast<std::size_t>(team);
@@ -146,36 +151,38 @@ void UIManager::ShowReinforcements() {
     Write(SelectedText, "Reinforcements");
 
     std::string text = CapacityText(*Game, Teams::AXIS) + CapacityText(*Game, Teams::ALLIED) +
-                       "\nNew units available:\n" + NewTypesText(*Game) + "\n";
+                       Under("\nNew units available:\n", NewTypesText(*Game)) + "\n";
 
     const std::vector<Arrival> arrivals = Arrivals(*Game, *UnitMan, LocMan->location);
-    const auto list = [&](auto wanted) {
+    const auto list = [&arrivals](auto wanted) {
+        std::string lines;
         for (const Arrival &arrival : arrivals)
             if (wanted(arrival))
-                text += arrival.Line;
+                lines += arrival.Line;
+        return lines;
     };
     const bool hotSeat = GameLogic::PlayerCount == 2;
     if (GameLogic::PlayerCount == 1 && GameLogic::PlayerNation[0] != -1) {
         const auto own = [](const Arrival &arrival) {
             return Utilities::IsPlayerControlled(arrival.Nationality, 0);
         };
-        text += "New " + Nations::GetNationality(GameLogic::PlayerNation[0]) + " units:\n";
-        list(own);
-        text += "\nOther new units:\n";
-        list([&](const Arrival &arrival) { return !own(arrival) && arrival.Team == Team; });
+        const auto others = [&](const Arrival &arrival) { return !own(arrival) && arrival.Team == Team; };
+        text += Under("New " + Nations::GetNationality(GameLogic::PlayerNation[0]) + " units:\n", list(own)) +
+                Under("\nOther new units:\n", list(others));
     } else {
-        text += "New units:\n";
-        list([&](const Arrival &arrival) { return hotSeat || arrival.Team == Team; });
+        text += Under("New units:\n",
+                      list([&](const Arrival &arrival) { return hotSeat || arrival.Team == Team; }));
     }
 
-    text += "\n\nReinforcements:\n";
+    std::string replacements;
     for (std::size_t i = 0; i < Game->LocationReinforcementAAR.size() && i < LocMan->location.size(); ++i) {
         const AAR &report = Game->LocationReinforcementAAR[i];
         const Location &place = *LocMan->location[i];
         if (report.Interesting && (hotSeat || place.Team == Team))
-            text += place.Name + ":\n" + report.TeamLosses(Teams::ALLIED) + report.TeamLosses(Teams::AXIS) +
-                    "\n\n";
+            replacements += place.Name + ":\n" + report.TeamLosses(Teams::ALLIED) +
+                            report.TeamLosses(Teams::AXIS) + "\n\n";
     }
+    text += Under("\n\nReinforcements:\n", replacements);
     Write(AARText, text + Game->UpgradeString);
     ScrollReportToTop();
 }

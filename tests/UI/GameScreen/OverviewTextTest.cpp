@@ -27,40 +27,44 @@ TEST(OverviewGoalsTest, SaysWhatEachSideStillNeedsToDo) {
         std::function<void(BerlinCampaign &)> Change;
         std::string Text;
     };
-    const std::string axisNothing = "\n\nAxis needs to ";
     // clang-format off
     const Case cases[] = {
-        {[](BerlinCampaign &) {}, "Allies needs to capture Berlin" + axisNothing},
+        {[](BerlinCampaign &) {}, "Allies need to capture Berlin"},
         {[](BerlinCampaign &m) { m.victory.AlliedMandatory = {&m.Berlin, &m.London, &m.Hamburg}; },
-         "Allies needs to capture Berlin and Hamburg" + axisNothing},
+         "Allies need to capture Berlin and Hamburg"},
         {[](BerlinCampaign &m) { m.victory.AlliedOptional = {&m.Hamburg}; m.victory.AlliedOptionalsRequired = 1; },
-         "Allies needs to capture Berlin plus at least 1 of Hamburg" + axisNothing},
+         "Allies need to capture Berlin plus at least 1 of Hamburg"},
         {[](BerlinCampaign &m) {
              m.Danzig.Team = m.Warsaw.Team = Teams::AXIS;
              m.victory.AlliedMandatory = {&m.London};
              m.victory.AlliedOptional = {&m.London, &m.Danzig, &m.Berlin, &m.Warsaw};
              m.victory.AlliedOptionalsRequired = 3;
-         }, "Allies needs to capture at least 2 of Danzig, Berlin, or Warsaw" + axisNothing},
+         }, "Allies need to capture at least 2 of Danzig, Berlin, or Warsaw"},
         {[](BerlinCampaign &m) {
              m.victory.AlliedIndustryTarget = 5000;
              m.victory.AlliedCasualtyTarget = 60000;
              m.game.IndustryDamageTotal = {1000, 4000};
              m.game.TotalCasualties = {1500, 7};
-         }, "Allies needs to capture Berlin or cause 4,000 more points of damage to Axis industry"
-            " or cause 58,500 more Axis casualties" + axisNothing},
+         }, "Allies need to capture Berlin or cause 4,000 more points of damage to Axis industry"
+            " or cause 58,500 more Axis casualties"},
         {[](BerlinCampaign &m) { m.victory.AlliedCasualtyTarget = 1000; m.game.TotalCasualties = {2234, 0}; },
-         "Allies needs to capture Berlin or cause 0 more Axis casualties" + axisNothing},
+         "Allies need to capture Berlin or cause 0 more Axis casualties"},
         {[](BerlinCampaign &m) { m.victory.VictoryTimeout = Utilities::DateInt(9, 1943); },
-         "Allies needs to capture Berlin by September 1943\n\nAxis needs to survive until September 1943"},
+         "Allies need to capture Berlin by September 1943\n\nAxis need to survive until September 1943"},
         {[](BerlinCampaign &m) {
              m.victory.VictoryTimeout = Utilities::DateInt(9, 1943);
              m.victory.TimeoutTeam = Teams::ALLIED;
              m.victory.AxisCasualtyTarget = 10;
-         }, "Allies needs to capture Berlin or survive until September 1943"
-            "\n\nAxis needs to cause 10 more Allied casualties by September 1943"},
+         }, "Allies need to capture Berlin or survive until September 1943"
+            "\n\nAxis need to cause 10 more Allied casualties by September 1943"},
         {[](BerlinCampaign &m) { m.victory.VictoryTimeout = 480; m.victory.TimeoutTeam = -1; },
-         "Allies needs to capture Berlin or survive until December 1939"
-         "\n\nAxis needs to survive until December 1939"},
+         "Allies need to capture Berlin or survive until December 1939"
+         "\n\nAxis need to survive until December 1939"},
+        {[](BerlinCampaign &m) {
+             m.victory.VictoryTimeout = Utilities::DateInt(2, 1940);
+             m.victory.AlliedTerritoryVictory = false;
+             Teams::AxisTeamNation = Nations::GERMANY;
+         }, "Germany needs to survive until February 1940"},
     };
     // clang-format on
     for (const Case &example : cases) {
@@ -75,6 +79,7 @@ TEST_F(OverviewTextTest, TheFirstConditionThatIsMetGivesTheVerdict) {
     map.game.victor = Teams::AXIS;
     map.game.NuclearWeaponsUsed = {0, 1};
     EXPECT_EQ(text(), "Allies surrenders following Axis nuclear attack.");
+    map.game.victor = -2; // the game goes on
     map.victory.VictoryTimeout = Utilities::DateInt(9, 1939);
     EXPECT_EQ(text(), "Axis have survived until time limit.");
     map.victory.TimeoutTeam = -1;
@@ -90,6 +95,8 @@ TEST_F(OverviewTextTest, TheFirstConditionThatIsMetGivesTheVerdict) {
     EXPECT_EQ(text(), "Axis have achieved all victory conditions (all required territory captured)");
     map.Berlin.Team = Teams::ALLIED;
     EXPECT_EQ(text(), "Allies have achieved all victory conditions (all required territory captured)");
+    map.game.victor = Teams::AXIS; // whatever the Allies have reached as well
+    EXPECT_EQ(text(), "Axis have achieved all victory conditions (Allied industrial capacity destroyed)");
 }
 
 TEST_F(OverviewTextTest, ASandboxGameIsWonByCaptureOrByTheBomb) {
