@@ -45,10 +45,10 @@ TEST_F(CampaignChoiceTest, ASideIsDescribedAndHandedOver) {
     // clang-format off
     for (const Case &each : {
              Case{"Battle of France", "Axis", "You will control all Axis nations.", {0, 7}, {-1, 7}, 1},
-             {"Battle of France", "Belgium", "You will the forces of Belgium. Other Allies nations will be controlled by the AI.", {1, 7}, {11, 7}, 1},
-             {"El Alamein to Tunisia", "Commonwealth", "You will the forces of Commonwealth. Other Allies nations will be controlled by the AI.", {1, 7}, {100, 7}, 1},
-             {"Quorvan (1942)", "Axis Minor", "You will the forces of Minor Axis. Other Axis nations will be controlled by the AI.", {0, 7}, {102, 7}, 1},
-             {"Western Front", "Germany", "You will the forces of Germany. Other Central Powers nations will be controlled by the AI.", {0, 7}, {0, 7}, 1},
+             {"Battle of France", "Belgium", "You will command the forces of Belgium. Other Allies nations will be controlled by the AI.", {1, 7}, {11, 7}, 1},
+             {"El Alamein to Tunisia", "Commonwealth", "You will command the forces of Commonwealth. Other Allies nations will be controlled by the AI.", {1, 7}, {100, 7}, 1},
+             {"Quorvan (1942)", "Axis Minor", "You will command the forces of Minor Axis. Other Axis nations will be controlled by the AI.", {0, 7}, {102, 7}, 1},
+             {"Western Front", "Germany", "You will command the forces of Germany. Other Central Powers nations will be controlled by the AI.", {0, 7}, {0, 7}, 1},
              {"Kursk", "Both sides [hotseat]", "Two players will take turns, one controlling each side.", {1, 0}, {-1, -1}, 2},
          }) {
         // clang-format on
@@ -77,7 +77,7 @@ TEST_F(CampaignChoiceTest, AShorterListOfSidesKeepsTheChoiceWithinIt) {
     player.Choose("CampaignSelectDropdown", "Strategic Air War");
     EXPECT_EQ(menu->TeamSelectDropdown->ChosenText(), "Canada");
     EXPECT_EQ(SideText(),
-              "You will the forces of Canada. Other Allies nations will be controlled by the AI.");
+              "You will command the forces of Canada. Other Allies nations will be controlled by the AI.");
     player.Tap("StartCampaignButton");
     EXPECT_EQ(GameLogic::PlayerNation[0], 9);
 }
@@ -119,7 +119,7 @@ TEST_F(CampaignChoiceTest, ASandboxHandsOverAllItsSettings) {
         EXPECT_EQ(sides[i].Text, Nations::GetName(MenuManager::SandboxNationTable[i]));
     menu->SandboxTeamSelectDropdown->SetValue(30);
     EXPECT_EQ(SideText(),
-              "You will the forces of Minor Axis. Other Axis nations will be controlled by the AI.");
+              "You will command the forces of Minor Axis. Other Axis nations will be controlled by the AI.");
     int value = 0;
     for (Dropdown *dropdown : {menu->AxisArmyDropdown, menu->AlliedArmyDropdown, menu->AxisAirDropdown,
                                menu->AlliedAirDropdown, menu->AxisSeaDropdown, menu->AlliedSeaDropdown})

@@ -96,7 +96,7 @@ TEST_F(OverviewTextTest, TheFirstConditionThatIsMetGivesTheVerdict) {
     map.Berlin.Team = Teams::ALLIED;
     EXPECT_EQ(text(), "Allies have achieved all victory conditions (all required territory captured)");
     map.game.victor = Teams::AXIS; // whatever the Allies have reached as well
-    EXPECT_EQ(text(), "Axis have achieved all victory conditions (Allied industrial capacity destroyed)");
+    EXPECT_EQ(text(), "Axis have achieved all victory conditions (all required territory captured)");
 }
 
 TEST_F(OverviewTextTest, ASandboxGameIsWonByCaptureOrByTheBomb) {

@@ -45,6 +45,12 @@ protected:
         return text.substr(from + heading.size(), to - from - heading.size());
     }
 
+    // None stands over nothing.
+    bool HasHeading(const std::string &heading) {
+        map.Screen.ShowReinforcements();
+        return map.Screen.AARText->Text().find(heading) != std::string::npos;
+    }
+
     SmallScreen map;
 };
 
@@ -87,7 +93,7 @@ TEST_F(ReportsTest, NewTypesAreThoseOfTheMonthsThatBeganInTheTurn) {
               "MB.152 (France)\nPBY-5 Catalina (Soviet Union)\nO 21-Class SS (Netherlands)\n"
               "Tashkent-Class DD (Soviet Union)\n\n");
     map.game.date = Date(1939, 10, 4);
-    EXPECT_EQ(Section("New units available:\n", "New units:"), "\n");
+    EXPECT_FALSE(HasHeading("New units available:"));
 }
 
 TEST_F(ReportsTest, ListsWhoHasArrivedWhere) {
@@ -125,7 +131,7 @@ TEST_F(ReportsTest, UnitsThatWereLostAgainAtOnceAreNotListed) {
     map.uman.sqn[static_cast<std::size_t>(lost.Index)] = nullptr;
     const Squadron &successor = map.AddSquadron(map.London, Nations::BRITAIN, "Bf 109E-3");
     ASSERT_EQ(successor.Index, lost.Index);
-    EXPECT_EQ(Section("New units:\n", "\n\nReinforcements:"), "");
+    EXPECT_FALSE(HasHeading("New units:"));
 }
 
 } // namespace

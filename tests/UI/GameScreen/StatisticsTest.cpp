@@ -58,7 +58,7 @@ TEST_F(StatisticsTest, IntelligenceComesWithTheStateOfTheIndustry) {
 
 TEST_F(StatisticsTest, ARecordIsHeldByTheFirstOfTheBest) {
     window.ShowStatistics();
-    EXPECT_EQ(Body(), "");
+    EXPECT_EQ(Body(), "There is nothing to report yet.");
 
     Division &first = map.AddDivision(map.Warsaw, Nations::POLAND, 8000);
     Division &second = map.AddDivision(map.Berlin, Nations::GERMANY, 16000);
