@@ -182,7 +182,7 @@ void UIManager::ShowReinforcements() {
             replacements += place.Name + ":\n" + report.TeamLosses(Teams::ALLIED) +
                             report.TeamLosses(Teams::AXIS) + "\n\n";
     }
-    text += Under("\n\nReinforcements:\n", replacements);
+    text += Under(text.ends_with("\n\n") ? "Reinforcements:\n" : "\n\nReinforcements:\n", replacements);
     Write(AARText, text + Game->UpgradeString);
     ScrollReportToTop();
 }
