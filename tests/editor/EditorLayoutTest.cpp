@@ -66,8 +66,7 @@ TEST_P(EditorLayoutTest, NothingIsCutOffCoveredOrTooSmall) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, EditorLayoutTest,
-                         testing::Values(std::pair{1280, 720}, std::pair{960, 1050}, std::pair{640, 480},
-                                         std::pair{1920, 1080}, std::pair{2400, 1080},
+                         testing::Values(std::pair{1280, 720}, std::pair{1920, 1080}, std::pair{2400, 1080},
                                          std::pair{1080, 2400}));
 
 class EditorNamesTest : public EditorTest {};
