@@ -44,7 +44,6 @@ private:
     void CheckWithdrawals();
     bool Dives(int team) const;
     bool LacksWeapons(int team, int chance) const;
-    bool Retreats(int team) const;
     void Withdraw(int team);
 
     void Log(const std::string &line) const;

@@ -31,7 +31,6 @@ private:
     void PatrolAtHome(Squadron &squadron, int home);
     void FillGapInDefence(Squadron &squadron, int home);
     void TryBetterBase(Squadron &squadron, int home);
-    void StrikeAnyTarget(Squadron &squadron);
     void MoveToBetterBase(Squadron &squadron, int home);
 
     template <class Act>

@@ -14,7 +14,7 @@
 #include "scene/Scene.h"
 
 #include <algorithm>
-#include <ranges>
+#include <span>
 
 namespace quorvan {
 
@@ -237,7 +237,7 @@ void UIManager::MergeSelected() {
     if (ticked.size() < 2)
         return;
     TaskForce &survivor = *ticked.front();
-    for (TaskForce *t : ticked | std::views::drop(1)) {
+    for (TaskForce *t : std::span(ticked).subspan(1)) {
         survivor.Ships.insert(survivor.Ships.end(), t->Ships.begin(), t->Ships.end());
         t->Ships.clear();
         t->Exists = false;

@@ -24,8 +24,6 @@ public:
 
     std::shared_ptr<Texture> MainTexture;
 
-    bool HasNumber(std::string_view name) const { return Numbers.contains(name); }
-    bool HasTexture(std::string_view name) const { return Textures.contains(name); }
 };
 
 } // namespace quorvan

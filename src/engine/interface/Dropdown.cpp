@@ -101,11 +101,6 @@ void Dropdown::RemoveOptions() {
     value = kept;
 }
 
-void Dropdown::AddOption(Option option) {
-    options.push_back(std::move(option));
-    SetValueSilently(value);
-}
-
 void Dropdown::AddOptions(const std::vector<std::string> &newTexts) {
     for (const std::string &text : newTexts)
         options.push_back({text});

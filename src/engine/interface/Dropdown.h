@@ -37,7 +37,6 @@ public:
     void SetOptions(std::vector<Option> newOptions); // chooses the first and raises nothing
     void ClearOptions();                             // the choice goes back to 0
     void RemoveOptions(); // the choice is kept, and held within the options that are added next
-    void AddOption(Option option);
     void AddOptions(const std::vector<std::string> &texts);
 
     void Open();

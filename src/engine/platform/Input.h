@@ -13,7 +13,7 @@ namespace quorvan {
 // screen from its lower left corner.
 class Input {
 public:
-    enum class Phase { Began, Moved, Stationary, Ended, Cancelled };
+    enum class Phase { Began, Moved, Stationary, Ended };
     struct Touch {
         int FingerId = 0;
         Input::Phase Phase = Input::Phase::Began;
@@ -45,7 +45,6 @@ public:
         // As printed on the key: "V", "Left", "Backspace", "Return", "Escape", "Tab".
         std::string Name;
         bool Control = false;
-        bool Shift = false;
         // The key is being held, and says so again.
         bool Repeated = false;
     };
@@ -70,8 +69,7 @@ public:
     // The player has left the window, or it has turned under the fingers: whatever was held is let go
     // without acting.
     static void LetGo();
-    static void PressKey(std::string_view name, bool control = false, bool shift = false,
-                         bool repeated = false);
+    static void PressKey(std::string_view name, bool control = false, bool repeated = false);
     static void TypeText(std::string_view text);
 
 private:

@@ -103,8 +103,7 @@ void HandleWindowEvent(const SDL_WindowEvent &event) {
 
 void HandleKey(const SDL_KeyboardEvent &event) {
     const auto modifiers = event.keysym.mod;
-    Input::PressKey(SDL_GetKeyName(event.keysym.sym), modifiers & (KMOD_CTRL | KMOD_GUI),
-                    modifiers & KMOD_SHIFT, event.repeat != 0);
+    Input::PressKey(SDL_GetKeyName(event.keysym.sym), modifiers & (KMOD_CTRL | KMOD_GUI), event.repeat != 0);
 }
 
 void HandleEvent(const SDL_Event &event) {

@@ -18,7 +18,7 @@ void Component::SetEnabled(bool on) {
 
 void Component::StartRoutine(Routine routine) {
     quorvan::Scene &scene = *Scene();
-    auto running = std::make_unique<Scene::RunningRoutine>(this, std::move(routine));
+    auto running = std::make_unique<Scene::RunningRoutine>(Scene::RunningRoutine{this, std::move(routine)});
     // The first stretch runs at once, as a plain call would.
     if (running->Body.Resume(0))
         scene.routines.push_back(std::move(running));

@@ -29,7 +29,6 @@ public:
     std::vector<Action> Actions;
 
     void Listen(std::function<void(const Argument &)> listener) { listeners.push_back(std::move(listener)); }
-    void ForgetListeners() { listeners.clear(); }
     void Raise(const Argument &value = {}) const;
     bool IsEmpty() const { return Actions.empty() && listeners.empty(); }
 

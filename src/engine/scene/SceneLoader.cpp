@@ -47,7 +47,7 @@ void Overlay(Json &base, const Json &own) {
 // that references may point forward.
 class Loading {
 public:
-    explicit Loading(SceneObject &top) : root(top) { IndexNames(top); }
+    explicit Loading(SceneObject &top) { IndexNames(top); }
 
     // What keeps the file from being read, if anything does: one line that names it or one that it includes.
     std::string Load(SceneObject &parent, const std::string &file) {
@@ -215,7 +215,6 @@ private:
 
     void FillFields(const Waiting &waiting);
 
-    SceneObject &root;
     std::string fileName;
     std::map<std::string, Json> templates;
     std::unordered_map<std::string, std::vector<SceneObject *>> byName;

@@ -109,14 +109,6 @@ void SceneObject::SetParent(SceneObject *newParent, bool keepPlace) {
     UpdateShown();
 }
 
-void SceneObject::MoveToFront() {
-    if (!parent)
-        return;
-    std::erase(parent->children, this);
-    parent->children.push_back(this);
-    ++scene->treeVersion;
-}
-
 SceneObject *SceneObject::CopyTree() const {
     SceneObject *copy = scene->NewObject();
     copy->Name = Name;

@@ -26,7 +26,6 @@ public:
     SceneObject *Child(std::string_view name) const; // a direct child, or nothing
     SceneObject *AddChild(std::string name, bool active = true);
     void SetParent(SceneObject *newParent, bool keepPlace = false); // becomes the last child
-    void MoveToFront();                                             // the last child is drawn over the others
 
     // Copies this object with everything in it under the parent, as its last child. References among the
     // copied objects point at the copies. The copy of a hidden template stays hidden until it is shown.
@@ -88,7 +87,6 @@ private:
     const Placement &World() const;
     void MovedPlace();
     void UpdateShown();
-    void Create();
     Component *Adopt(std::unique_ptr<Component> component, const ComponentType &type);
     SceneObject *CopyTree() const;
     void LeaveParent();
