@@ -27,7 +27,8 @@ std::vector<Location *> OwnershipPass::LandOf(int nation) const {
 }
 
 void OwnershipPass::Announce(std::string_view english, std::string_view spanish) const {
-    game.ui->NewsQueue.emplace_back(GameLogic::DateStatic, std::initializer_list<std::string_view>{english, spanish});
+    game.ui->NewsQueue.emplace_back(GameLogic::DateStatic,
+                                    std::initializer_list<std::string_view>{english, spanish});
 }
 
 void OwnershipPass::HandOverPlayer(int from, int to) {

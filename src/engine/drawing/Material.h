@@ -23,7 +23,6 @@ public:
     std::set<std::string, std::less<>> Keywords;
 
     std::shared_ptr<Texture> MainTexture;
-
 };
 
 } // namespace quorvan

@@ -15,7 +15,7 @@ public:
 
     Direction Towards = Direction::Down;
     float DownBelow = 0; // a row that has less width than this is a column instead
-    int Columns = 1; // above 1: rows of that many equal columns
+    int Columns = 1;     // above 1: rows of that many equal columns
     float Spacing = 0;
     std::array<float, 4> Padding{}; // left, bottom, right, top
     float Align = 0;                // where children stand that are narrower than the stack: 0 to 1

@@ -166,8 +166,7 @@ TEST(DivisionDictionary, NamesAVehicleForEveryMonth) {
         const char *Vehicle;
     } cases[] = {
         {35, 1, 1940, "Light Tank"},     {4, 1, 1939, "Panzer I"},    {4, 2, 1939, "Panzer II"},
-        {4, 5, 1945, "Panther"},         {12, 3, 1941, "T-26"}, // of two periods that overlap the first
-                                                                // counts
+        {4, 5, 1945, "Panther"},         {12, 3, 1941, "T-26"}, // the first of two periods that overlap
         {12, 7, 1941, "T-34"},           {66, 1, 1943, "M3 Grant"},   {66, 6, 1943, "M10 Wolverine"},
         {62, 1, 1942, "M3 Stuart"}, // between two periods a nation makes do
         {127, 1, 1942, "M3 Stuart"},     {110, 1, 1942, "M3 Stuart"}, {110, 12, 1943, "T-34-85"},
