@@ -108,8 +108,7 @@ void VoronoiRegions::MeasureDistances() {
     for (const Location *location : lman->location)
         if (!location->Ocean)
             land.push_back(PixelAt(location->Object()->Position().XY()));
-    DistanceToBase.assign(static_cast<std::size_t>(TEXTURE_SIZE_X * TEXTURE_SIZE_Y),
-                          land.empty() ? 0 : INT32_MAX);
+    DistanceToBase.assign(std::size_t{TEXTURE_SIZE_X} * TEXTURE_SIZE_Y, land.empty() ? 0 : INT32_MAX);
     for (int y = 0; y < TEXTURE_SIZE_Y; ++y) {
         int *row = &DistanceToBase[static_cast<std::size_t>(xyToIndex(0, y))];
         for (const Pixel &place : land) {

@@ -24,7 +24,7 @@ namespace {
 
 constexpr int HEAVY_PANZER_BATTALION = 82; // its battalions have numbers of their own
 
-std::string WithNumber(std::string word, float value, bool show_raw) {
+std::string WithNumber(const std::string &word, float value, bool show_raw) {
     return show_raw ? word + " (" + std::to_string(Text::ToInt(value)) + ")" : word;
 }
 

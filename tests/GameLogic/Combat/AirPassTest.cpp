@@ -103,6 +103,37 @@ TEST_F(AirPassTest, StrikesTakeAtMostHalfOfADivision) {
     EXPECT_EQ(map.Danzig.Damage, 100);
 }
 
+TEST_F(AirPassTest, StrikesHurtMostInTheOpen) {
+    game.TimeIncrement = 1;
+    Division &open = map.AddDivision(map.Danzig, Nations::POLAND, 100000);
+    Division &dugIn = map.AddDivision(map.Danzig, Nations::POLAND, 100000);
+    dugIn.Entrenchment = 100;
+    for (int i = 0; i < 40; ++i) {
+        Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+        Load(bombers, 5000);
+        Send(bombers, map.Danzig, Order::ORDER_STRIKE);
+    }
+    game.ResolveAir();
+    // 40 squadrons x 20 aircraft x 5000 kg x 0.2 x 0.83 for the distance x 0.98 for the weather, half on each
+    // division; 0.75 x 0.021 of that are men.
+    EXPECT_NEAR(100000 - open.Strength, 5100, 700);
+    EXPECT_NEAR(100000 - dugIn.Strength, 5100 * 0.6, 500);
+}
+
+TEST_F(AirPassTest, FlakTakesAtMostHalfOfASquadron) {
+    Division &target = map.AddDivision(map.Danzig, Nations::POLAND, 10000, 0, 1000000);
+    Squadron &strike = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 87B-2");
+    Send(strike, map.Danzig, Order::ORDER_STRIKE);
+    game.ResolveAir();
+    EXPECT_EQ(strike.Strength, 10);
+    EXPECT_TRUE(Logged(map.Danzig, "\n\t10x Ju 87B-2 are destroyed by flak"));
+
+    target.Guns = 0;
+    OpenReports();
+    game.ResolveAir();
+    EXPECT_EQ(strike.Strength, 10);
+}
+
 TEST_F(AirPassTest, NuclearBombsSpareNobody) {
     Division &enemy = map.AddDivision(map.Danzig, Nations::POLAND, 10000, 50, 100);
     Division &friendly = map.AddDivision(map.Danzig, Nations::GERMANY, 10000, 50, 100);
@@ -173,6 +204,22 @@ TEST_F(AirPassTest, KamikazesNeverReturnFromATarget) {
     EXPECT_EQ(destroyers.Ships[0]->Damage, 0);
     EXPECT_FALSE(pilots.Exists);
     EXPECT_EQ(game.AircraftCasualties[Teams::AXIS], 20);
+}
+
+TEST_F(AirPassTest, TorpedoesSinkShipsButNoSubmarines) {
+    Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 87B-2");
+    Load(bombers, 0);
+    loaded.Armament = 0;
+    loaded.TorpedoLoad = 1e5f;
+    loaded.Maneuverability = 1000;
+    Send(bombers, map.Danzig, Order::ORDER_NAVALSTRIKE);
+    TaskForce &fleet = map.AddTaskForce(map.Danzig, Nations::POLAND, "Tribal-Class", 3);
+    TaskForce &boats = map.AddTaskForce(map.Danzig, Nations::POLAND, "Type VIIC", 3);
+    map.Danzig.IntelLevel[Teams::AXIS] = 100; // nobody hides
+    game.ResolveAir();
+    EXPECT_EQ(fleet.TotalShipCount(), 0);
+    EXPECT_EQ(boats.TotalShipCount(), 3);
+    EXPECT_TRUE(Logged(map.Danzig, " with torpedo."));
 }
 
 TEST_F(AirPassTest, StrikesShipsAndConvoys) {

@@ -92,14 +92,16 @@ Combat damage to Berlin: 0%.
 
 TEST_F(LandCombat, BooksWhatTheDivisionsLose) {
     game.TimeIncrement = 3;
-    Division &defender = map.AddDivision(map.Berlin, Nations::GERMANY, 10000, 50, 100);
+    Division &defender = map.AddDivision(map.Berlin, Nations::GERMANY, 10000, 500, 100);
     Division &attacker = map.AddDivision(map.Berlin, Nations::BRITAIN, 8000, 20, 150);
     game.ResolveLand();
     const AAR &report = game.ReportOf(&map.Berlin);
     const int menLost = 10000 - defender.Strength;
-    const int tanksLost = 50 - defender.Armour;
+    const int tanksLost = 500 - defender.Armour;
     const int gunsLost = 100 - defender.Guns;
     EXPECT_GT(menLost, 0);
+    EXPECT_GT(tanksLost, 0);
+    EXPECT_GT(gunsLost, 0);
     EXPECT_EQ(report.InfantryLosses[Teams::AXIS], menLost);
     EXPECT_EQ(game.GroundCasualties[Teams::AXIS], menLost + gunsLost + 3 * tanksLost);
     EXPECT_EQ(game.TankCasualties[Teams::AXIS], tanksLost);
@@ -145,6 +147,21 @@ TEST_F(LandCombat, BrokenDivisionsFallBackOrSurrender) {
             EXPECT_EQ(game.ReportOf(&map.Warsaw).InfantryPOWs[Teams::AXIS], game.PoWCasualties[Teams::AXIS]);
             EXPECT_TRUE(Logged(map.Warsaw, "The battle concludes."));
         }
+    }
+}
+
+TEST_F(LandCombat, DivisionsHoldWhileTheirMoraleIsAboveAQuarter) {
+    game.TimeIncrement = 3;
+    std::vector<Division *> army;
+    for (int i = 0; i < 30; ++i) {
+        army.push_back(&map.AddDivision(map.Warsaw, Nations::GERMANY));
+        army.back()->Morale = 40;
+    }
+    map.AddDivision(map.Warsaw, Nations::POLAND);
+    game.ResolveLand();
+    for (const Division *division : army) {
+        ASSERT_GT(division->Morale, 25);
+        EXPECT_EQ(division->Location, &map.Warsaw);
     }
 }
 

@@ -66,6 +66,24 @@ TEST_F(SeaPassTest, SubmarinesCannotFightEachOther) {
     EXPECT_EQ(game.ShipCasualties, GameLogic::PerTeam{});
 }
 
+TEST_F(SeaPassTest, DestroyersSinkSubmarines) {
+    TaskForce &boats = AddFleet(map.NorthSea, Nations::GERMANY, "Type VIIC", 10, "Wolfpack");
+    AddFleet(map.NorthSea, Nations::BRITAIN, "Tribal-Class", 20, "Escort");
+    game.ResolveSea();
+    EXPECT_LT(boats.TotalShipCount(), 10);
+    EXPECT_TRUE(Logged(map.NorthSea, " drops depth charges near "));
+}
+
+TEST_F(SeaPassTest, ABeatenFleetRetreats) {
+    TaskForce &raiders = AddFleet(map.Hamburg, Nations::GERMANY, "Z1-Class", 30, "Raiders");
+    AddFleet(map.NorthSea, Nations::BRITAIN, "Nelson-Class", 5, "Home Fleet");
+    Order(raiders, map.NorthSea, Order::ORDER_MOVE_SEA);
+    game.ResolveSea();
+    EXPECT_TRUE(Logged(map.NorthSea, "Axis fleet retreats from battle."));
+    EXPECT_EQ(raiders.Order, nullptr);
+    EXPECT_GT(raiders.TotalShipCount(), 0);
+}
+
 TEST_F(SeaPassTest, USTorpedoesFailUntilTheSummerOf1943) {
     struct Case {
         int Date;
@@ -142,6 +160,21 @@ TEST_F(SeaPassTest, BombardmentsTakeAtMostHalfOfADivision) {
     EXPECT_TRUE(Headlined(map.Hamburg, "Allied fleet bombards Axis forces"));
     EXPECT_NEAR(map.Hamburg.Damage, 100, 0.001);
     EXPECT_TRUE(Logged(map.Hamburg, "Force B bombards Division; casualties: "));
+}
+
+TEST_F(SeaPassTest, BombardmentsHarmAsTheirGunsCan) {
+    game.TimeIncrement = 1;
+    Division &garrison = map.AddDivision(map.Hamburg, Nations::GERMANY, 100000);
+    TaskForce &fleet = AddFleet(map.London, Nations::BRITAIN, "Nelson-Class", 10, "Force A");
+    Order(fleet, map.Hamburg, Order::ORDER_BOMBARD);
+    float guns = 0;
+    for (const Ship *ship : fleet.Ships)
+        guns += ship->Type->GunPower * ship->ExperienceModifier();
+    game.ResolveSea();
+    const float most = guns * 0.006f;
+    ASSERT_GT(most, 50);
+    EXPECT_GE(100000 - garrison.Strength, static_cast<int>(most / 2));
+    EXPECT_LE(100000 - garrison.Strength, most);
 }
 
 TEST_F(SeaPassTest, RaidersHuntConvoysOutsideTheirOwnPorts) {

@@ -78,6 +78,9 @@ TEST(Division, CasualtiesCostMorale) {
     // 100 men of 5000, on farmland with its mobility of 0.9
     EXPECT_NEAR(d.MoraleLossFromCasualties(100, 0.05f), 9.5f, 0.001f);
     EXPECT_NEAR(d.Morale, 90.5f, 0.001f);
+    d.Experience = 75; // old soldiers lose half as much
+    EXPECT_NEAR(d.MoraleLossFromCasualties(100, 0.05f), 4.75f, 0.001f);
+    d.Experience = 0;
     EXPECT_NEAR(d.MoraleLossFromCasualties(5000, 0.05f), 475, 0.1f);
     EXPECT_EQ(d.Morale, 0);
     d.Morale = 80;

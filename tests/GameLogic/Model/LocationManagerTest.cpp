@@ -95,6 +95,17 @@ TEST(LocationManager, FindsTheShortestWayThroughOwnLandIntoAnyEnd) {
     EXPECT_TRUE(map.lman.GetPath(&map.Hamburg, &map.Warsaw, Teams::AXIS, false, closed).empty());
     EXPECT_EQ(map.lman.GetPath(&map.London, &map.Danzig, Teams::ALLIED, true),
               (Places{&map.London, &map.Danzig}));
+
+    // Modlin is found by way of Lodz first, but by way of Thorn it is nearer.
+    Location &lodz = map.Add("Lodz", Nations::GERMANY, 400, 0, {});
+    Location &thorn = map.Add("Thorn", Nations::GERMANY, 500, 200, {});
+    Location &modlin = map.Add("Modlin", Nations::GERMANY, 900, 300, {});
+    Location &brest = map.Add("Brest", Nations::GERMANY, 1000, 0, {});
+    lodz.LandRoute = thorn.LandRoute = {&map.Berlin, &modlin};
+    brest.LandRoute = {&modlin};
+    map.Prepare();
+    EXPECT_EQ(map.lman.GetPath(&map.Berlin, &brest, Teams::AXIS, false),
+              (Places{&map.Berlin, &thorn, &modlin, &brest}));
 }
 
 // On a regular grid almost every way is equally long, which makes a careless search go on for ever.

@@ -29,6 +29,7 @@ TEST(TaskForce, EveryCompositionYieldsShipsOfItsOwnNavy) {
             EXPECT_NE(std::find(type.ShipClass.begin(), type.ShipClass.end(), ship->Type->Class),
                       type.ShipClass.end());
             EXPECT_EQ(ship->TaskForce, &fleet);
+            EXPECT_LT(ship->Type->IntroDate, type.OutroDate) << ship->FullName();
         }
         if (fleet.TotalShipCount() == 1) {
             EXPECT_EQ(fleet.Name, fleet.Ships[0]->Name);

@@ -127,6 +127,29 @@ TEST_F(AirPlanningTest, AFighterMovesToTheBaseThatLacksDefence) {
     EXPECT_EQ(PlanningTest::PlansOf<AirPlanning>(fighters, "Hamburg", noGap), Plans());
 }
 
+TEST_F(AirPlanningTest, FightersPatrolOverTheirOwnBase) {
+    const Squadron &fighters = map.AddSquadron(map.Hamburg, Nations::GERMANY, "Bf 109E-3");
+    int patrols = 0;
+    for (int i = 0; i < PASSES; ++i) {
+        PlanningPass pass = BeginPass();
+        map.ai.InNavalRange.assign(map.ai.RankedLocation.size(), true);
+        AirPlanning(map.ai, pass).GiveOrders();
+        patrols += Describe(fighters.Order) == "CAP over Hamburg";
+    }
+    EXPECT_GT(patrols, PASSES / 5); // a tenth of them for want of anything better
+}
+
+TEST_F(AirPlanningTest, CarriersStrikeTheShipsAroundThem) {
+    map.ai.team = Teams::ALLIED;
+    map.ai.OtherTeam = Teams::AXIS;
+    map.AddTaskForce(map.NorthSea, Nations::BRITAIN, "Illustrious-Class");
+    map.AddTaskForce(map.NorthSea, Nations::GERMANY, "Z1-Class");
+    const auto bombers = std::ranges::find_if(
+        map.uman.sqn, [](const Squadron *s) { return s && s->Type->Class == AircraftType::TORPEDO_BOMBER; });
+    ASSERT_NE(bombers, map.uman.sqn.end());
+    EXPECT_TRUE(PlansOf(**bombers).contains("Naval Strike at North Sea"));
+}
+
 TEST_F(AirPlanningTest, ASideWithoutLandKeepsItsSquadronsWhereTheyAre) {
     for (Location *place : map.lman.location)
         place->Team = Teams::ALLIED;

@@ -108,6 +108,15 @@ TEST_F(NavalPlanningTest, CarriersStayBackWhileOthersGatherOffTheTarget) {
     EXPECT_TRUE(PlansOf(escort, offensive).contains("Bombard North Sea"));
 }
 
+TEST_F(NavalPlanningTest, FleetsMeetIntrudersInTheirOwnWaters) {
+    map.ai.team = Teams::ALLIED;
+    map.ai.OtherTeam = Teams::AXIS;
+    const TaskForce &destroyers = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class");
+    EXPECT_EQ(PlansOf(destroyers), Plans());
+    map.AddTaskForce(map.NorthSea, Nations::GERMANY, "Z1-Class");
+    EXPECT_EQ(PlansOf(destroyers), Plans({"Move to North Sea"}));
+}
+
 TEST_F(NavalPlanningTest, SubmarinesHuntWhereConvoysPass) {
     TaskForce &boats = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Type VIIC");
     TaskForce &destroyer = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Z1-Class");

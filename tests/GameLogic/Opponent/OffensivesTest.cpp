@@ -63,6 +63,10 @@ TEST_F(Offensives, GivesUpWhatItCannotFinish) {
     ai.ScenarioAggression = 150;
     EXPECT_FALSE(Attacks(map.Warsaw));
     EXPECT_FALSE(Notes("Invasions"));
+    map.Danzig.StrategicValue = 0; // nobody is there, and the troops are free again
+    EXPECT_FALSE(Attacks(map.Warsaw));
+    EXPECT_GT(Attackers(map.Danzig), 0);
+    map.Danzig.StrategicValue = -50;
     army[3]->Morale = 21;
     EXPECT_TRUE(Attacks(map.Warsaw));
 }

@@ -60,10 +60,15 @@ TEST_F(UpkeepTest, RefitsOnlyOnOwnGroundAndWithPoints) {
     game.IndustryScore[Teams::ALLIED] = 1200;
     game.SavedIndustryPoints[Teams::ALLIED] = -100000;
     map.Berlin.Damage = 1.5f;
+    map.Berlin.Size = 200;
 
     Run();
     EXPECT_GT(atHome.Strength, 5000);
     EXPECT_EQ(game.ReinforcementReportOf(&map.Berlin).InfantryLosses[Teams::AXIS], atHome.Strength - 5000);
+    // A fifth of what is above 300 men; Germans do it with two thirds of that.
+    const int cost = (atHome.Strength - 5000 + 100 * atHome.Armour + 30 * atHome.Guns - 300) / 5;
+    EXPECT_GT(cost, 100);
+    EXPECT_NEAR(game.SavedIndustryPoints[Teams::AXIS], 2 * game.IndustryScore[Teams::AXIS] - cost / 1.5, 1);
     EXPECT_EQ(abroad.Strength, 5000);
     EXPECT_EQ(neutral.Strength, 5000);
     EXPECT_EQ(poor.Strength, 5000);
@@ -120,6 +125,7 @@ TEST_F(UpkeepTest, GivesSquadronsNewerAircraft) {
         Run();
     EXPECT_NE(willing.Type, old);
     EXPECT_EQ(willing.Type->Class, AircraftType::FIGHTER);
+    EXPECT_EQ(willing.Type->Nationality, Nations::BRITAIN);
     EXPECT_GT(willing.Type->IntroDate, old->IntroDate);
     EXPECT_EQ(bound.Type, old);
     EXPECT_NE(game.UpgradeString.find("Squadron (London) upgrades from Hurricane Mk. I to "),

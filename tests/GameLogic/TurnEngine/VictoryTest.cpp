@@ -50,6 +50,11 @@ const Case Cases[] = {
          map.victory.AxisCasualtyTarget = 1;
          map.game.TotalCasualties = {1000000, 1};
      }},
+    {"CasualtiesOfTheAxis", Teams::ALLIED,
+     [](SmallMap &map) {
+         map.victory.AlliedCasualtyTarget = 1000;
+         map.game.TotalCasualties = {1000, 1000000};
+     }},
     {"TimeIsUp", Teams::ALLIED,
      [](SmallMap &map) {
          map.victory.VictoryTimeout = 477;
