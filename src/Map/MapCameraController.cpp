@@ -100,13 +100,7 @@ void MapCameraController::HandleMouse() {
     for (const Pointer::Drag &drag : DragsOfTheMap(true))
         if (IsInMapArea(drag.Now))
             PanCamera(thisCamera->ToWorld(drag.Before), drag.Now);
-    if (Input::Wheel() == 0)
-        return;
-    const Vector2 pointer = Input::PointerPosition();
-    const Vector2 kept = IsInMapArea(pointer) ? pointer : thisCamera->ScreenArea().Centre();
-    const Vector3 place = thisCamera->ToWorld(kept);
     ZoomCamera(Input::Wheel(), ZoomSpeedMouse * ZoomLevel / MiddleZoom);
-    PanCamera(place, kept);
 }
 
 void MapCameraController::ClampPosition() {

@@ -73,19 +73,12 @@ TEST_F(MapCameraTest, TheMapFollowsTheMouseOnEveryScreen) {
     }
 }
 
-TEST_F(MapCameraTest, TheWheelZoomsOnWhatLiesUnderThePointer) {
-    const Vector3 middle = camera->Object()->Position();
-    Input::MovePointer({1500, 500});
-    Input::TurnWheel(1);
-    Frames();
-    EXPECT_EQ(camera->Size, 3.5f);
-    EXPECT_LT(Distance(camera->Object()->Position(), middle), 0.001f) << "the interface lies there";
-    const Vector3 place = camera->ToWorld({400, 500});
-    Input::MovePointer({400, 500});
-    Input::TurnWheel(1);
-    Frames();
-    ExpectAt(place, {400, 500}, "zoomed");
-    EXPECT_FLOAT_EQ(camera->Size / 3.5f, 3.5f / 4) << "by the same share near and far";
+TEST_F(MapCameraTest, TheWheelZoomsByTheSameShareNearAndFar) {
+    for (const float size : {3.5f, 3.5f * 3.5f / 4}) {
+        Input::TurnWheel(1);
+        Frames();
+        EXPECT_FLOAT_EQ(camera->Size, size);
+    }
 }
 
 TEST_F(MapCameraTest, ZoomKeepsToItsLimits) {
