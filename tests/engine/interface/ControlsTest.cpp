@@ -240,10 +240,11 @@ TEST_F(ControlsTest, AFingerStopsAGlidingListAndPressesNothing) {
 }
 
 TEST_F(ControlsTest, ASliderLeavesScrollingToItsList) {
-    SceneObject *object = player.Find("Amount")->Copy(player.Find("List/View")->Child("Content"));
+    SceneObject *content = player.Find("List/View")->Child("Content");
+    SceneObject *object = player.Find("Amount")->Copy(content);
     object->Name = "Listed";
     for (int i = 1; i <= 10; ++i)
-        player.Find("Entry " + std::to_string(i))->MoveToFront(); // below the slider
+        player.Find("Entry " + std::to_string(i))->SetParent(content); // below the slider
     const Slider *slider = object->Get<Slider>();
     ScrollView *view = player.Find<ScrollView>("List/View");
     player.Frames();
