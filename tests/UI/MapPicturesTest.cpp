@@ -58,6 +58,7 @@ TEST_F(MapPicturesTest, TextsHaveRoomAtEveryZoom) {
     player.Resize(1920, 1080);
     for (const std::string campaign : {"Europe1941", "Husky"}) {
         Start(campaign);
+        Rest();
         const Vector3 middle =
             game->lman->GetLocation(campaign == "Husky" ? "Gela" : "Warsaw")->Object()->Position();
         for (const float zoom : {0.75f, 1.5f, 2.0f, 4.0f, 8.0f}) {
@@ -90,8 +91,10 @@ TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
         {"Europe1941", "Spain", {-2.756f, -1.425f}, "none"},
     };
     for (const auto &[campaign, country, place, side] : cases) {
-        if (GameLogic::Campaign != campaign)
+        if (GameLogic::Campaign != campaign) {
             Start(campaign);
+            Rest();
+        }
         EXPECT_EQ(SideShownAt(place), side) << country << ", " << campaign;
     }
     MapManager::MAP_STYLE = style;

@@ -150,6 +150,7 @@ TEST_F(MapViewTest, TextsGiveWayToCountersAndToThoseOfBiggerPlaces) {
 // Gela is small, but the tutorial asks for it.
 TEST_F(MapViewTest, NamesStepAsideBeforeTheyGiveWay) {
     Start("Husky");
+    Rest();
     ui->SetMapCamera({0.4f, -2.4f, -5}, 2);
     player.Frames();
     for (const Location *place : game->lman->location)
