@@ -1,10 +1,13 @@
 // Lets the computer play whole campaigns against itself, without a screen, and tells how they went: who won,
-// where the front moved, what each side was ordered to do, and how long it stood still while it was stronger.
+// what fell in the first turn, where the front moved, what each side was ordered to do, and how long it stood
+// still while it was stronger.
 //
 //     play_campaigns [--games=N] [--seed=N] [--turns=N] [--axis=N] [--allies=N] [--verbose] [KEY...]
 //
 // Without keys it plays every campaign. A campaign that runs for years ends after 150 turns. Of several games
-// of each campaign, only the sums are told.
+// of each campaign, only the sums are told. Of the places that fell in the first turn, * marks an objective,
+// and ! one behind the front: no road led there from the enemy's land, and he sent no landing. Few games may
+// have any.
 
 #include "../../tests/GameLogic/CampaignGame.h"
 
@@ -18,6 +21,7 @@
 #include <algorithm>
 #include <chrono>
 #include <map>
+#include <set>
 #include <string_view>
 
 using namespace quorvan;
@@ -41,6 +45,15 @@ struct Conduct {
     int LongestStandstill = 0;
 };
 
+// A place that fell in the first turn.
+struct Loss {
+    std::string Place;
+    bool Objective = false;
+    bool BehindFront = false;
+
+    std::string Told() const { return Place + (Objective ? "*" : "") + (BehindFront ? "!" : ""); }
+};
+
 // What to play. An aggression of 0 means the campaign's own.
 struct Options {
     int Games = 1;
@@ -62,6 +75,7 @@ public:
     int Played() const { return played; }
     int Winner() const { return game.game.victor; }
     const Conduct &ConductOf(int team) const { return conduct[team]; }
+    const std::vector<Loss> &FirstLosses() const { return firstLosses; }
 
     void Play() {
         while (played < options.Turns && game.game.victor < 0)
@@ -78,6 +92,10 @@ public:
         fmt::print("\n{}: {} after {} turns, {} {}, {:.0f} ms a turn\n", GameLogic::Campaign,
                    game.game.victor < 0 ? "undecided" : Teams::GetName(game.game.victor) + " won", played,
                    date.Day(), Utilities::DateIntToText(GameLogic::DateStatic), spent.count() / played);
+        std::string fell;
+        for (const Loss &loss : firstLosses)
+            fell += "  " + loss.Told();
+        fmt::print("  fell in the first turn:{}\n", fell.empty() ? " nothing" : fell);
         for (const int team : TEAMS)
             Report(team, landBefore[team]);
     }
@@ -87,17 +105,41 @@ private:
         game.game.StartTurn(false, false);
         for (const int team : TEAMS)
             Watch(team);
+        const std::set<const Location *> front = played == 0 ? Front() : std::set<const Location *>();
         game.game.EndTurn();
         ++played;
         for (const Location *place : game.lman.location) {
             if (place->Ocean || place->Team == place->OriginalTeam)
                 continue;
             ++conduct[place->Team].Captures;
+            if (played == 1)
+                firstLosses.push_back({place->Name, IsObjective(place), !front.contains(place)});
             if (options.Verbose)
                 fmt::print("  turn {}, {} {}: {} took {}\n", played, game.game.date.Day(),
                            Utilities::DateIntToText(GameLogic::DateStatic), Teams::GetName(place->Team),
                            place->Name);
         }
+    }
+
+    // What the enemy can reach: by road from his own land, or with a landing that he has ordered.
+    std::set<const Location *> Front() const {
+        std::set<const Location *> front;
+        for (const Location *place : game.lman.location)
+            if (std::ranges::any_of(place->LandRoute,
+                                    [place](const Location *l) { return l->Team != place->Team; }))
+                front.insert(place);
+        for (const Order *order : game.game.order)
+            if (order && order->Type == Order::ORDER_MOVE_SEATRANSPORT)
+                front.insert(order->Location);
+        return front;
+    }
+
+    bool IsObjective(const Location *place) const {
+        const VictoryCondition &goals = *game.game.victory;
+        return std::ranges::any_of(
+            std::array{&goals.AxisMandatory, &goals.AxisOptional, &goals.AlliedMandatory,
+                       &goals.AlliedOptional},
+            [place](const auto *list) { return std::ranges::count(*list, place) > 0; });
     }
 
     void Watch(int team) {
@@ -160,11 +202,13 @@ private:
     Options options;
     int played = 0;
     std::array<Conduct, 2> conduct;
+    std::vector<Loss> firstLosses;
 };
 
 void PlaySeries(const std::string &key, const Options &options) {
     std::array<int, 2> wins{}, standstills{}, worst{}, captures{}, attacks{}, landings{};
-    int played = 0;
+    int played = 0, objectivesBehindFront = 0;
+    std::map<std::string, int> fell; // in the first turn, in how many games
     for (int number = 0; number < options.Games; ++number) {
         Random::Seed(static_cast<uint32_t>(options.Seed + number));
         Observer observer(key, options);
@@ -172,6 +216,11 @@ void PlaySeries(const std::string &key, const Options &options) {
         played += observer.Played();
         if (observer.Winner() >= 0)
             ++wins[observer.Winner()];
+        const std::vector<Loss> &losses = observer.FirstLosses();
+        for (const Loss &loss : losses)
+            ++fell[loss.Told()];
+        objectivesBehindFront +=
+            std::ranges::any_of(losses, [](const Loss &l) { return l.Objective && l.BehindFront; });
         for (const int team : TEAMS) {
             const Conduct &side = observer.ConductOf(team);
             standstills[team] += side.LongestStandstill >= 10;
@@ -188,6 +237,10 @@ void PlaySeries(const std::string &key, const Options &options) {
         fmt::print(" | {}: attacks {:6.1f} (sea {:5.1f}) captures {:5.1f} stood still in {} (longest {})",
                    team == Teams::AXIS ? "Axis" : "Allies", mean(attacks[team]), mean(landings[team]),
                    mean(captures[team]), standstills[team], worst[team]);
+    fmt::print("\n    objectives behind the front fell in the first turn of {} games. All that fell:",
+               objectivesBehindFront);
+    for (const auto &[place, games] : fell)
+        fmt::print("  {} {}", place, games);
     fmt::print("\n");
 }
 
