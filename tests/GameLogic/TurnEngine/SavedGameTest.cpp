@@ -107,6 +107,40 @@ TEST_F(SavedGame, GoesOnAsIfNothingHadHappened) {
     EXPECT_EQ(Warnings(), 0);
 }
 
+// What is neither written nor read is missing in both games above.
+TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
+    using Logic = GameLogic;
+    constexpr std::array tallies{&Logic::IndustryDamageTotal, &Logic::SavedIndustryPoints,
+                                 &Logic::TotalCasualties,     &Logic::GroundCasualties,
+                                 &Logic::TankCasualties,      &Logic::AircrewCasualties,
+                                 &Logic::AircraftCasualties,  &Logic::SailorCasualties,
+                                 &Logic::ShipCasualties,      &Logic::PoWCasualties};
+    const auto tally = [](std::size_t i) { return Logic::PerTeam{10 + static_cast<int>(i), 20}; };
+    SaveFile file;
+    {
+        CampaignGame game("Husky");
+        for (std::size_t i = 0; i < tallies.size(); ++i)
+            game.game.*tallies[i] = tally(i);
+        Division *landing = UnitStore::Make<Division>("Landing", game.lman.location[0], Nations::BRITAIN,
+                                                      game.uman.dvn[0]->Type, 9000, 0, 0, 50, 0.0f, false);
+        game.uman.Reinforcements = {{GameLogic::DateStatic + 1, {landing}, {}, {}, true}};
+        game.game.victory->AIAggression = {150, 70};
+        file = Save(game.game);
+    }
+    file.AlliedOptional = {"Palermo", "Malta", "Tunis"}, file.AlliedOptionalsRequired = 2;
+    Continued game(file);
+    EXPECT_EQ(game.game.victory->AlliedOptionalsRequired, 2);
+    EXPECT_EQ(game.game.ai->ScenarioAggression, 150);
+    EXPECT_EQ(game.game.fai->ScenarioAggression, 70);
+    for (std::size_t i = 0; i < tallies.size(); ++i)
+        EXPECT_EQ(game.game.*tallies[i], tally(i)) << i;
+    ASSERT_EQ(game.uman.Reinforcements.size(), 1U);
+    const ReinforcementGroup &group = game.uman.Reinforcements[0];
+    EXPECT_EQ(group.ArrivalDate, GameLogic::DateStatic + 1);
+    EXPECT_EQ(group.dvn.at(0)->Name, "Landing");
+    EXPECT_TRUE(group.InvasionForce);
+}
+
 TEST_F(SavedGame, SeasStayWithTheSideThatRulesThem) {
     SaveFile file = Mission();
     LocationSave &sea = file.Locations[static_cast<std::size_t>(Place(file, "Central Mediterranean"))];
