@@ -105,7 +105,7 @@ TEST_F(AirPassTest, StrikesTakeAtMostHalfOfADivision) {
 
 TEST_F(AirPassTest, StrikesHurtMostInTheOpen) {
     game.TimeIncrement = 1;
-    Division &open = map.AddDivision(map.Danzig, Nations::POLAND, 100000);
+    Division &open = map.AddDivision(map.Danzig, Nations::POLAND, 100000, 1000, 1000);
     Division &dugIn = map.AddDivision(map.Danzig, Nations::POLAND, 100000);
     dugIn.Entrenchment = 100;
     for (int i = 0; i < 40; ++i) {
@@ -118,14 +118,20 @@ TEST_F(AirPassTest, StrikesHurtMostInTheOpen) {
     // division; 0.75 x 0.021 of that are men.
     EXPECT_NEAR(100000 - open.Strength, 5100, 700);
     EXPECT_NEAR(100000 - dugIn.Strength, 5100 * 0.6, 500);
+    // Each squadron hits 14.3 x 0.225 tanks and 16.2 x 0.1125 guns; what is less than a whole one is left.
+    EXPECT_NEAR(1000 - open.Armour, 110, 25);
+    EXPECT_NEAR(1000 - open.Guns, 53, 20);
 }
 
 TEST_F(AirPassTest, FlakTakesAtMostHalfOfASquadron) {
     Division &target = map.AddDivision(map.Danzig, Nations::POLAND, 10000, 0, 1000000);
     Squadron &strike = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 87B-2");
+    Squadron &raid = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
     Send(strike, map.Danzig, Order::ORDER_STRIKE);
+    Send(raid, map.Danzig, Order::ORDER_STRATEGICBOMBING); // over a city the guns take them all
     game.ResolveAir();
     EXPECT_EQ(strike.Strength, 10);
+    EXPECT_FALSE(raid.Exists);
     EXPECT_TRUE(Logged(map.Danzig, "\n\t10x Ju 87B-2 are destroyed by flak"));
 
     target.Guns = 0;
@@ -204,6 +210,90 @@ TEST_F(AirPassTest, KamikazesNeverReturnFromATarget) {
     EXPECT_EQ(destroyers.Ships[0]->Damage, 0);
     EXPECT_FALSE(pilots.Exists);
     EXPECT_EQ(game.AircraftCasualties[Teams::AXIS], 20);
+}
+
+TEST_F(AirPassTest, BombsDestroyParkedAircraft) {
+    game.TimeIncrement = 1;
+    Squadron &parked = map.AddSquadron(map.Danzig, Nations::POLAND, "He 111H-3", 200);
+    Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 87B-2");
+    Load(bombers, 1e6f);
+    Send(bombers, map.Danzig, Order::ORDER_STRIKE);
+    game.ResolveAir();
+    // The root of 20 x 1,000,000 kg, 1.3 x 0.04 x 0.1 of it for the weather and those on the ground, and at
+    // least half of that.
+    EXPECT_GE(200 - parked.Strength, 11);
+    EXPECT_LE(200 - parked.Strength, 23);
+}
+
+TEST_F(AirPassTest, ColumnsFindCover) {
+    game.TimeIncrement = 1;
+    Division &column = map.AddDivision(map.Berlin, Nations::GERMANY);
+    EXPECT_EQ(game.AddOrder(&column, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
+    Squadron &bombers = map.AddSquadron(map.Danzig, Nations::POLAND, "Ju 87B-2");
+    Load(bombers, 1000);
+    loaded.Armament = 0;
+    loaded.Maneuverability = 60;
+    game.ResolveAir();
+    // 12 to 20 x 20 aircraft x 60 for the bombs; a fifth finds the column, and 0.4 to 0.6 of a twentieth
+    // hits.
+    EXPECT_GE(10000 - column.Strength, 57);
+    EXPECT_LE(10000 - column.Strength, 143);
+}
+
+TEST_F(AirPassTest, BombsAndTorpedoesHurtShipsAsTheyShould) {
+    game.TimeIncrement = 1;
+    WarshipType hulk = *WarshipType::GetShipTypeByName("Tribal-Class");
+    hulk.Hitpoints = 1e9f;
+    hulk.AA = 3000;
+    struct Case {
+        float Bombs, Torpedoes, Least, Most;
+    };
+    // 20 aircraft hit with 100 to 200 points a bomb, or 560 a torpedo. Every fifth hit counts six times, or
+    // three times.
+    for (const Case &c : {Case{1000, 0, 2000, 14000}, Case{0, 800, 6000, 24000}}) {
+        SCOPED_TRACE(c.Bombs);
+        map.uman.tf.fill(nullptr);
+        map.uman.sqn.fill(nullptr);
+        game.ClearOrders();
+        OpenReports();
+        Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 87B-2");
+        Load(bombers, c.Bombs);
+        loaded.Armament = 0;
+        loaded.TorpedoLoad = c.Torpedoes;
+        loaded.Maneuverability = 1000;
+        Send(bombers, map.Danzig, Order::ORDER_NAVALSTRIKE);
+        TaskForce &fleet = map.AddTaskForce(map.Danzig, Nations::POLAND, "Tribal-Class", 20);
+        for (Ship *ship : fleet.Ships)
+            ship->Type = &hulk;
+        game.ResolveAir();
+        float damage = 0;
+        int flakKills = 0;
+        for (const Ship *ship : fleet.Ships) {
+            damage += ship->Damage;
+            flakKills += ship->FlakKills;
+        }
+        EXPECT_GE(damage, c.Least);
+        EXPECT_LE(damage, c.Most);
+        EXPECT_GT(flakKills, 0);
+        EXPECT_EQ(20 - bombers.Strength, std::min(flakKills, 20));
+    }
+}
+
+TEST_F(AirPassTest, SinksMerchantsAsTheTrafficAllows) {
+    game.TimeIncrement = 1;
+    map.Danzig.SupplyType = Location::SUPPLY_PORT;
+    map.Danzig.MerchantTraffic = {0, 50};
+    for (int i = 0; i < 10; ++i) {
+        Squadron &raiders = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 87B-2");
+        Load(raiders, 0);
+        loaded.Armament = 10000;
+        Send(raiders, map.Danzig, Order::ORDER_NAVALSTRIKE);
+    }
+    game.ResolveAir();
+    // Each squadron sinks up to 0.7 x 20 x 10000 x 4 tons, times 0.5 for the traffic and 0.7.
+    const int tonnage = game.ReportOf(&map.Danzig).MerchantTonnageLosses[Teams::ALLIED];
+    EXPECT_GE(tonnage, 200000);
+    EXPECT_LE(tonnage, 10 * (196000 + 13000));
 }
 
 TEST_F(AirPassTest, TorpedoesSinkShipsButNoSubmarines) {

@@ -88,6 +88,13 @@ TEST_F(DogfightTest, UnarmedAttackersAreShotDown) {
     EXPECT_EQ(attacker.Strength, 20); // the losses are the caller's business
 }
 
+TEST_F(DogfightTest, VeteransShootFirst) {
+    attackerType.Armament = defenderType.Armament = 100; // whoever gets behind an enemy hits
+    attacker.Experience = 100;
+    defender.Experience = 0;
+    EXPECT_EQ(Fight(), (GameLogic::PerTeam{0, 20}));
+}
+
 TEST_F(DogfightTest, GunnersFireBackOnTheWayDown) {
     attackerType.Armament = defenderType.DefensiveArmament = 100;
     attackerType.Maneuverability = 10000;

@@ -159,10 +159,13 @@ TEST_F(LandCombat, DivisionsHoldWhileTheirMoraleIsAboveAQuarter) {
     }
     map.AddDivision(map.Warsaw, Nations::POLAND);
     game.ResolveLand();
+    float learned = 0;
     for (const Division *division : army) {
         ASSERT_GT(division->Morale, 25);
         EXPECT_EQ(division->Location, &map.Warsaw);
+        learned += division->Experience - 50;
     }
+    EXPECT_NEAR(learned, 30 * 3 * 0.3, 15); // on three days in ten
 }
 
 TEST_F(LandCombat, DigsInWhereItStaysOnOwnGround) {

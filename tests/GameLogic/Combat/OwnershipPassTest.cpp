@@ -66,7 +66,7 @@ TEST_F(OwnershipPassTest, SeaZonesChangeHandsSilently) {
 
 TEST_F(OwnershipPassTest, SquadronsFleeWithinTheirRange) {
     std::vector<Squadron *> stranded;
-    for (int i = 0; i < 60; ++i)
+    for (int i = 0; i < 200; ++i)
         stranded.push_back(&map.AddSquadron(map.Danzig, Nations::POLAND, "Bf 109E-3")); // 660 km
     Squadron &aboard = map.AddSquadron(map.Danzig, Nations::POLAND, "Bf 109E-3");
     aboard.Carrier = map.AddTaskForce(map.Danzig, Nations::POLAND, "Tribal-Class").Ships[0];
@@ -78,12 +78,11 @@ TEST_F(OwnershipPassTest, SquadronsFleeWithinTheirRange) {
         escaped += squadron->Exists;
         EXPECT_EQ(squadron->Location, squadron->Exists ? &map.Warsaw : &map.Danzig); // London is too far
     }
-    EXPECT_GT(escaped, 8); // three in ten
-    EXPECT_LT(escaped, 30);
+    EXPECT_NEAR(escaped, 60, 20); // three in ten
     EXPECT_EQ(aboard.Location, &map.Danzig);
     EXPECT_FALSE(seaplanes.Exists); // Warsaw has no water
     EXPECT_EQ(TimesLogged(map.Danzig, " rebases to Warsaw to escape Axis forces."), escaped);
-    EXPECT_EQ(TimesLogged(map.Danzig, "Squadron destroyed on ground by Axis forces."), 61 - escaped);
+    EXPECT_EQ(TimesLogged(map.Danzig, "Squadron destroyed on ground by Axis forces."), 201 - escaped);
 }
 
 TEST_F(OwnershipPassTest, BelgiumSurrendersWithBrussels) {
@@ -282,6 +281,8 @@ TEST_F(OwnershipPassTest, MilitiaRisesWhereHomeIsLeft) {
         std::vector<Location *> left;
         for (int i = 0; i < 20; ++i)
             left.push_back(&fresh.Add("Left " + std::to_string(i), c.Nation, 0, 0, {}));
+        Location &colony = fresh.Add("Colony", c.Nation, 0, 0, {});
+        colony.HomeTerritory = false;
         fresh.Prepare();
         for (const Location *location : fresh.lman.location)
             fresh.game.LocationAAR.emplace_back(location);
@@ -292,6 +293,7 @@ TEST_F(OwnershipPassTest, MilitiaRisesWhereHomeIsLeft) {
         for (const Division *division : fresh.uman.dvn)
             if (division && division->Location != &lost) {
                 EXPECT_EQ(division->Nationality, c.Nation);
+                EXPECT_TRUE(division->Location != &colony || c.Nation == Nations::USSR);
                 EXPECT_EQ(division->Type->Name, DivisionDictionary::DvnType[c.Type].Name);
                 ++raised;
             }

@@ -66,6 +66,26 @@ TEST_F(SeaPassTest, SubmarinesCannotFightEachOther) {
     EXPECT_EQ(game.ShipCasualties, GameLogic::PerTeam{});
 }
 
+TEST_F(SeaPassTest, GunsHitAsHardAsTheyAre) {
+    TaskForce &gunners = AddFleet(map.NorthSea, Nations::BRITAIN, "Nelson-Class", 2, "Gunners");
+    TaskForce &target = AddFleet(map.NorthSea, Nations::GERMANY, "Scharnhorst-Class", 1, "Hulk");
+    WarshipType battleship = *gunners.Ships[0]->Type;
+    battleship.GunPower = 1000;
+    battleship.Torpedo = 0;
+    for (Ship *ship : gunners.Ships)
+        ship->Type = &battleship;
+    WarshipType hulk = battleship;
+    hulk.Hitpoints = 1e9f;
+    hulk.GunPower = 0;
+    target.Ships[0]->Type = &hulk;
+    game.ResolveSea();
+    // Three quarters of their power, three times as much for one salvo in four, and 1.57 times for the
+    // veterans that they soon are.
+    const int hits = TimesLogged(map.NorthSea, " hit by salvo of ");
+    ASSERT_GT(hits, 1000);
+    EXPECT_NEAR(target.Ships[0]->Damage / static_cast<float>(hits), 1720, 120);
+}
+
 TEST_F(SeaPassTest, DestroyersSinkSubmarines) {
     TaskForce &boats = AddFleet(map.NorthSea, Nations::GERMANY, "Type VIIC", 10, "Wolfpack");
     AddFleet(map.NorthSea, Nations::BRITAIN, "Tribal-Class", 20, "Escort");
@@ -116,6 +136,8 @@ TEST_F(SeaPassTest, USTorpedoesFailUntilTheSummerOf1943) {
         EXPECT_GE(duds, c.LeastDuds * (duds + hits));
         EXPECT_LE(duds, c.MostDuds * (duds + hits));
         EXPECT_TRUE(Logged(map.NorthSea, "\t1 hit.")); // a salvo without a miss
+        // 1500 to 3000 points each, and three times as many for three hits in ten
+        EXPECT_NEAR(target.Ships[0]->Damage / static_cast<float>(hits), 3600, 900);
     }
 }
 
@@ -164,7 +186,7 @@ TEST_F(SeaPassTest, BombardmentsTakeAtMostHalfOfADivision) {
 
 TEST_F(SeaPassTest, BombardmentsHarmAsTheirGunsCan) {
     game.TimeIncrement = 1;
-    Division &garrison = map.AddDivision(map.Hamburg, Nations::GERMANY, 100000);
+    Division &garrison = map.AddDivision(map.Hamburg, Nations::GERMANY, 100000, 0, 1000);
     TaskForce &fleet = AddFleet(map.London, Nations::BRITAIN, "Nelson-Class", 10, "Force A");
     Order(fleet, map.Hamburg, Order::ORDER_BOMBARD);
     float guns = 0;
@@ -175,6 +197,7 @@ TEST_F(SeaPassTest, BombardmentsHarmAsTheirGunsCan) {
     ASSERT_GT(most, 50);
     EXPECT_GE(100000 - garrison.Strength, static_cast<int>(most / 2));
     EXPECT_LE(100000 - garrison.Strength, most);
+    EXPECT_LE(1000 - garrison.Guns, most / 100);
 }
 
 TEST_F(SeaPassTest, RaidersHuntConvoysOutsideTheirOwnPorts) {
@@ -233,6 +256,15 @@ TEST_F(SeaPassTest, FleetsFallUponLandings) {
     EXPECT_TRUE(Headlined(map.London, "Axis forces land in London"));
     EXPECT_TRUE(Headlined(map.London, "Allied fleet intercepts invading Axis forces"));
     EXPECT_TRUE(Logged(map.London, "Force B attacks transport ships carrying Division en route to London; "));
+}
+
+TEST_F(SeaPassTest, TroopsAtSeaArePrey) {
+    const Division &convoy = map.AddDivision(map.NorthSea, Nations::GERMANY);
+    AddFleet(map.NorthSea, Nations::BRITAIN, "Tribal-Class", 1, "Patrol");
+    game.ResolveSea();
+    // A fifth of twice the guns (176) and 80 times the torpedoes (40), of which half at least hit.
+    EXPECT_GE(10000 - convoy.Strength, 355);
+    EXPECT_LE(10000 - convoy.Strength, 710);
 }
 
 TEST_F(SeaPassTest, HarboursUnderWatchAreCostlyToLeave) {

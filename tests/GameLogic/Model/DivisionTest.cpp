@@ -55,6 +55,16 @@ TEST(Division, TakesARandomTypeOfItsNationAndTime) {
     EXPECT_EQ(spanish.Name.find("ª"), std::string::npos) << "the name follows the type's nation";
 }
 
+// Of the eleven German types of 1939 three are rare; by chance alone they would be more than a quarter.
+TEST(Division, IsSeldomOfARareType) {
+    SmallMap map;
+    int rare = 0;
+    for (int i = 0; i < 2000; ++i)
+        rare += Division(&map.Berlin, Nations::GERMANY).Type->Rarity >= 50;
+    EXPECT_GT(rare, 280);
+    EXPECT_LT(rare, 460);
+}
+
 TEST(Division, ReinforcementCostsIndustryAndStopsAtFullStrength) {
     SmallMap map;
     Division &d = map.AddDivision(map.Berlin, Nations::GERMANY, 1000);

@@ -32,6 +32,16 @@ TEST(Squadron, FliesWhatItsNationHasForTheTaskAtHand) {
     }
 }
 
+// The American fighters of 1939 are the old Peashooter, with a rarity of 50, and the Tomahawk, with 20.
+TEST(Squadron, SeldomFliesARareType) {
+    SmallMap map;
+    int old = 0;
+    for (int i = 0; i < 2000; ++i)
+        old += Squadron(&map.London, Nations::US, 477, nullptr, Squadron::FIGHTER_SQUADRON, false, 99)
+                   .Type->Name == "P-26A Peashooter";
+    EXPECT_NEAR(old, 2000 * 50 / 130, 100);
+}
+
 TEST(Squadron, IsNamedInTheFashionOfItsAirForce) {
     SmallMap map;
     const auto name = [&](int nation, const AircraftType &type, bool carrier) {

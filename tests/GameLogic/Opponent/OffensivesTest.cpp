@@ -63,6 +63,7 @@ TEST_F(Offensives, GivesUpWhatItCannotFinish) {
     ai.ScenarioAggression = 150;
     EXPECT_FALSE(Attacks(map.Warsaw));
     EXPECT_FALSE(Notes("Invasions"));
+    EXPECT_GT(ai.ExcessStrength[map.Berlin.RankedIndex], 70000); // of 105,000, and the three are free again
     map.Danzig.StrategicValue = 0; // nobody is there, and the troops are free again
     EXPECT_FALSE(Attacks(map.Warsaw));
     EXPECT_GT(Attackers(map.Danzig), 0);

@@ -99,6 +99,13 @@ TEST_F(OrderTable, RefusesWithTheReason) {
               "Out of range!\n" + type.Name + " has a maximum range of 1,000km");
     LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 700;
     EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP), "");
+
+    // A carrier brings them 1,400 km nearer.
+    fighters.Carrier = fleet.Ships[0];
+    LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 2100;
+    EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP), "");
+    LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 2101;
+    EXPECT_NE(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP), "");
 }
 
 TEST_F(OrderTable, NamesThePlacesWhereAFleetMayChangeSeas) {

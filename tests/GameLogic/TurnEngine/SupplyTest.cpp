@@ -118,8 +118,12 @@ TEST_F(Supply, WeatherFollowsTheSeason) {
     EXPECT_FALSE(map.Berlin.SnowCovered);
     map.game.date = Date(1940, 2, 1);
     map.Berlin.AverageTemperature = 2;
+    map.London.AverageTemperature = 12;
+    map.London.TemperatureRange = 5;
     map.game.UpdateWeather();
     EXPECT_NEAR(map.Berlin.Temperature, -11, 5.1f);
     EXPECT_NEAR(map.Berlin.WeatherQuality, 40, 35.1f);
     EXPECT_TRUE(map.Berlin.SnowCovered);
+    EXPECT_NEAR(map.London.Temperature, 6, 5.1f);
+    EXPECT_FALSE(map.London.SnowCovered);
 }

@@ -54,9 +54,11 @@ TEST_F(UpkeepTest, RefitsOnlyOnOwnGroundAndWithPoints) {
     Division &neutral = map.AddDivision(map.Berlin, Nations::ITALY, 5000);
     Division &poor = map.AddDivision(map.London, Nations::BRITAIN, 5000);
     Squadron &planes = map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I", 5);
+    Squadron &fighters = map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 109E-3", 15);
     atHome.Morale = 50;
     atHome.Experience = 24.5f;
     neutral.Experience = 10;
+    neutral.Morale = 50;
     game.IndustryScore[Teams::ALLIED] = 1200;
     game.SavedIndustryPoints[Teams::ALLIED] = -100000;
     map.Berlin.Damage = 1.5f;
@@ -68,7 +70,9 @@ TEST_F(UpkeepTest, RefitsOnlyOnOwnGroundAndWithPoints) {
     // A fifth of what is above 300 men; Germans do it with two thirds of that.
     const int cost = (atHome.Strength - 5000 + 100 * atHome.Armour + 30 * atHome.Guns - 300) / 5;
     EXPECT_GT(cost, 100);
-    EXPECT_NEAR(game.SavedIndustryPoints[Teams::AXIS], 2 * game.IndustryScore[Teams::AXIS] - cost / 1.5, 1);
+    EXPECT_EQ(fighters.Strength, 25);
+    EXPECT_NEAR(game.SavedIndustryPoints[Teams::AXIS],
+                2 * game.IndustryScore[Teams::AXIS] - cost / 1.5 - 10 * 40, 1);
     EXPECT_EQ(abroad.Strength, 5000);
     EXPECT_EQ(neutral.Strength, 5000);
     EXPECT_EQ(poor.Strength, 5000);
@@ -76,6 +80,7 @@ TEST_F(UpkeepTest, RefitsOnlyOnOwnGroundAndWithPoints) {
     EXPECT_GT(atHome.Morale, 52);
     EXPECT_EQ(atHome.Experience, 25.5f);
     EXPECT_EQ(neutral.Experience, 10);
+    EXPECT_EQ(neutral.Morale, 52); // a point a day
     EXPECT_EQ(map.Berlin.Damage, 0.5f);
 }
 
@@ -83,12 +88,15 @@ TEST_F(UpkeepTest, RepairsShipsInPort) {
     TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class", 2);
     fleet.Ships[0]->Damage = 100;
     fleet.Ships[1]->Damage = 10;
+    TaskForce &raiders = map.AddTaskForce(map.London, Nations::GERMANY, "Z1-Class");
+    raiders.Ships[0]->Damage = 100;
     Run();
     EXPECT_EQ(fleet.Ships[0]->Damage, 100); // London is no port yet
     map.London.SupplyType = Location::SUPPLY_PORT;
     Run();
     EXPECT_EQ(fleet.Ships[0]->Damage, 25); // size 50 x 2 x 25 x 0.03
     EXPECT_EQ(fleet.Ships[1]->Damage, 0);
+    EXPECT_EQ(raiders.Ships[0]->Damage, 100); // nobody repairs the enemy's
     EXPECT_NE(Log(map.London).find("undergoing repairs (estimated time remaining: 1 months)."),
               std::string::npos);
     EXPECT_NE(Log(map.London).find("Repairs on " + fleet.Ships[1]->FullName() + " complete."),
@@ -173,13 +181,35 @@ TEST_F(UpkeepTest, BuysRandomUnits) {
         game.SavedIndustryPoints = {points, points};
         for (int turn = 0; turn < 20; ++turn)
             Run();
-        const Division *first = map.uman.dvn[0];
-        EXPECT_EQ(first != nullptr, arrivals);
-        if (first) {
-            EXPECT_EQ(first->Team, first->Location->Team);
-            EXPECT_LT(game.SavedIndustryPoints[0] + game.SavedIndustryPoints[1], 2 * points - 1500);
-        }
+        EXPECT_EQ(map.uman.dvn[0] != nullptr, arrivals);
+        float price = 0;
+        for (const Division *division : map.uman.dvn)
+            if (division) {
+                EXPECT_EQ(division->Team, division->Location->Team);
+                price += 3000 / Nations::ReinforcementRate(division->Nationality);
+            }
+        for (const Squadron *squadron : map.uman.sqn)
+            price += squadron ? 1800 : 0;
+        EXPECT_NEAR(2 * points - game.SavedIndustryPoints[0] - game.SavedIndustryPoints[1], price, 50);
     }
+}
+
+TEST_F(UpkeepTest, BigPortsBuildMoreShips) {
+    map.victory.RandomizedReinforcements = true;
+    game.SavedIndustryPoints = {-1000000, -1000000}; // for nothing else
+    for (Location *location : map.lman.location)
+        location->Size = 0;
+    map.London.Size = 100;
+    map.Hamburg.Size = 50;
+    for (int turn = 0; turn < 400; ++turn)
+        Run();
+    const auto fleetsAt = [this](const Location &port) {
+        return std::ranges::count_if(
+            map.uman.tf, [&](const TaskForce *fleet) { return fleet && fleet->Location == &port; });
+    };
+    // The square of its size times an industry of 1200, a hundredth and 0.06 of it, in 60,000.
+    EXPECT_NEAR(fleetsAt(map.London), 400 * 0.12, 20);
+    EXPECT_NEAR(fleetsAt(map.Hamburg), 400 * 0.03, 10);
 }
 
 TEST_F(UpkeepTest, PartisansRiseWhereTheRulesLetThem) {
