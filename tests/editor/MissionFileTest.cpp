@@ -93,11 +93,28 @@ TEST_F(MissionFileTest, AMissionComesBackAsItWasSaved) {
     EXPECT_EQ(first.Diplomacy[Nations::US], Nations::DIPLOMACY_NEUTRAL);
     EXPECT_GT(first.Divisions.size(), 30U);
     EXPECT_GT(first.Ships.size(), 20U);
+    EXPECT_TRUE(first.AlliedTerritoryVictory && first.AxisTerritoryVictory);
+    EXPECT_EQ(std::ranges::count(first.Taskforces, 500, &TaskforceSave::ArrivalDate), 1);
+    EXPECT_EQ(std::ranges::count(first.Divisions, 0, &DivisionSave::ArrivalDate),
+              static_cast<std::ptrdiff_t>(first.Divisions.size()));
 
     Open(text);
     SaveFile second = Save();
     second.DateModified = first.DateModified;
     EXPECT_EQ(second.ToText(), first.ToText());
+}
+
+// Without any to hold, a side would have won on the first day.
+TEST_F(MissionFileTest, OnlyObjectivesOnTheMapCanBeHeld) {
+    Open();
+    editor->AlliedOptional = {Place("Berlin")};
+    editor->AxisOptional = {Place("Berlin"), Place("Paris")};
+    editor->AlliedOptionalsRequired = editor->AxisOptionalsRequired = 2;
+    editor->locationEnabled[static_cast<std::size_t>(Place("Berlin")->LocationManagerIndex)] = false;
+    const SaveFile file = Save();
+    EXPECT_FALSE(file.AlliedTerritoryVictory);
+    EXPECT_TRUE(file.AxisTerritoryVictory);
+    EXPECT_EQ(file.AxisOptionalsRequired, 1);
 }
 
 // The whole road of a player: from the menu into the editor, back with the mission, and into battle.

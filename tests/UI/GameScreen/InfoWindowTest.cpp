@@ -37,6 +37,22 @@ protected:
     SmallScreen map;
 };
 
+TEST_F(InfoWindowTest, OpensForEnemiesThatAreWellKnownAndForOwnUnits) {
+    map.Screen.InfoWindow = &map.Details;
+    map.Screen.Team = Teams::ALLIED;
+    Division &enemy = map.AddDivision(map.Berlin, Nations::GERMANY);
+    Division &own = map.AddDivision(map.Berlin, Nations::POLAND);
+    const auto opens = [this](const Division &division, float intel) {
+        map.Berlin.IntelLevel = {500, intel};
+        map.Details.UnitName->SetText("");
+        map.Screen.ShowInfo(&division);
+        return !map.Details.UnitName->Text().empty();
+    };
+    EXPECT_FALSE(opens(enemy, 50));
+    EXPECT_TRUE(opens(enemy, 50.5f));
+    EXPECT_TRUE(opens(own, 0));
+}
+
 TEST_F(InfoWindowTest, RatesWhatIsAboveAThreshold) {
     using Window = InfoWindowManager;
     struct Case {
