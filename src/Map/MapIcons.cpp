@@ -275,7 +275,8 @@ void MapIcons::MoveAside(const Stand &stand, Room &room) const {
         taps->Parts.clear();
     for (const Rect &part : PartsOf(*stand.Place, stand.HasForces)) {
         const Rect area = stand.OnMap(part);
-        Take(stand, {area.x + Margin, area.y + Margin, area.width - 2 * Margin, area.height - 2 * Margin}, room);
+        Take(stand, {area.x + Margin, area.y + Margin, area.width - 2 * Margin, area.height - 2 * Margin},
+             room);
     }
 }
 
