@@ -197,12 +197,14 @@ TEST_F(OwnershipPassTest, VichyLosesAfrica) {
     Location &dakar = AddPlace("Dakar", Nations::VICHY_FRANCE);
     Division &home = map.AddDivision(lyon, Nations::VICHY_FRANCE);
     Division &africa = map.AddDivision(dakar, Nations::VICHY_FRANCE);
+    Squadron &pilots = map.AddSquadron(lyon, Nations::VICHY_FRANCE, "Bf 109E-3");
     TaskForce &fleet = map.AddTaskForce(lyon, Nations::VICHY_FRANCE, "Illustrious-Class");
     fleet.Ships[0]->Nationality = Nations::VICHY_FRANCE;
     Take(algiers);
     EXPECT_EQ(algiers.Nationality, Nations::FREE_FRANCE);
     EXPECT_EQ(lyon.Nationality, Nations::GERMANY);
     EXPECT_FALSE(home.Exists);
+    EXPECT_FALSE(pilots.Exists);
     EXPECT_FALSE(fleet.Exists);
     EXPECT_EQ(africa.Nationality, Nations::FREE_FRANCE);
     EXPECT_EQ(dakar.Team, Teams::AXIS);

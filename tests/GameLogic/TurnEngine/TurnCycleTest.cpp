@@ -95,6 +95,13 @@ TEST_F(TurnCycle, SquadronsOutliveTheirCarrierOnlyAboardAnother) {
     EXPECT_EQ(SquadronsAboard(other), 0);
 }
 
+TEST_F(TurnCycle, SomeAirmenOutliveTheirAircraft) {
+    Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3", 1000);
+    game.AddAirLosses(&bombers, 1000);
+    // All five of the crew in four cases of ten, else half of them.
+    EXPECT_NEAR(game.AircrewCasualties[Teams::AXIS], 3500, 200);
+}
+
 TEST_F(TurnCycle, FleetsComeWithTheSquadronsTheyLack) {
     TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Illustrious-Class");
     Ship *carrier = fleet.Ships[0];

@@ -140,6 +140,29 @@ TEST_F(UpkeepTest, GivesSquadronsNewerAircraft) {
               std::string::npos);
 }
 
+TEST_F(UpkeepTest, NewAircraftComeByAndBy) {
+    GameLogic::DateStatic = Utilities::DateInt(6, 1942);
+    map.London.Size = 100;
+    std::vector<Squadron *> squadrons;
+    for (int i = 0; i < 300; ++i)
+        squadrons.push_back(&map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I"));
+    const AircraftType *old = squadrons[0]->Type;
+    Run();
+    const auto upgraded =
+        std::ranges::count_if(squadrons, [old](const Squadron *s) { return s->Type != old; });
+    EXPECT_NEAR(upgraded, 300 * 0.048 * 0.8, 9); // less the rare types that were not to be had
+
+    std::vector<TaskForce *> carriers;
+    for (int i = 0; i < 40; ++i)
+        carriers.push_back(&map.AddTaskForce(map.London, Nations::BRITAIN, "Illustrious-Class"));
+    map.uman.sqn.fill(nullptr);
+    Run();
+    const auto aboard = std::ranges::count_if(map.uman.sqn, [](const Squadron *s) { return s; });
+    const int places = 40 * carriers[0]->Ships[0]->Type->SquadronCapacity;
+    EXPECT_GT(aboard, 0);
+    EXPECT_LT(aboard, places * 0.15); // six in a hundred free places
+}
+
 TEST_F(UpkeepTest, DeliversGroupsOfTheMonth) {
     game.date = Date(1939, 10, 5);
     Division *late = NewDivision(map.London, Nations::BRITAIN);
@@ -210,6 +233,36 @@ TEST_F(UpkeepTest, BigPortsBuildMoreShips) {
     // The square of its size times an industry of 1200, a hundredth and 0.06 of it, in 60,000.
     EXPECT_NEAR(fleetsAt(map.London), 400 * 0.12, 20);
     EXPECT_NEAR(fleetsAt(map.Hamburg), 400 * 0.03, 10);
+}
+
+TEST_F(UpkeepTest, PartisansRiseMoreOftenAsTheWarGoesOn) {
+    std::vector<Location *> valleys;
+    for (int i = 0; i < 100; ++i)
+        valleys.push_back(&map.Add("Valley " + std::to_string(i), Nations::CROATIA, 200, -800, {}));
+    map.Prepare();
+    struct Case {
+        int Date, SandboxLevel, Percent;
+    };
+    for (const Case &c : {Case{Utilities::DateInt(6, 1943), 0, 10},
+                          {Utilities::DateInt(7, 1943), 0, 20},
+                          {Utilities::DateInt(10, 1944), 0, 30},
+                          {Utilities::DateInt(10, 1944), 2, 5},
+                          {Utilities::DateInt(10, 1944), 3, 12},
+                          {Utilities::DateInt(10, 1944), 4, 40}}) {
+        SCOPED_TRACE(c.Percent);
+        GameLogic::DateStatic = c.Date;
+        SandboxManager::SandboxEnabled = c.SandboxLevel > 0;
+        SandboxManager::PartisanLevel = c.SandboxLevel;
+        std::ptrdiff_t risings = 0;
+        for (int turn = 0; turn < 10; ++turn) {
+            map.uman.dvn.fill(nullptr);
+            for (Location *valley : valleys)
+                valley->Team = Teams::AXIS; // whoever has freed it
+            Run();
+            risings += std::ranges::count_if(map.uman.dvn, [](const Division *d) { return d; });
+        }
+        EXPECT_NEAR(risings, 10 * c.Percent, 40);
+    }
 }
 
 TEST_F(UpkeepTest, PartisansRiseWhereTheRulesLetThem) {
