@@ -121,9 +121,9 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
         CampaignGame game("Husky");
         for (std::size_t i = 0; i < tallies.size(); ++i)
             game.game.*tallies[i] = tally(i);
-        Division *landing = UnitStore::Make<Division>("Landing", game.lman.location[0], Nations::BRITAIN,
-                                                      game.uman.dvn[0]->Type, 9000, 0, 0, 50, 0.0f, false);
-        game.uman.Reinforcements = {{GameLogic::DateStatic + 1, {landing}, {}, {}, true}};
+        Division *relief = UnitStore::Make<Division>("Relief", game.lman.location[0], Nations::BRITAIN,
+                                                     game.uman.dvn[0]->Type, 9000, 0, 0, 50, 0.0f, false);
+        game.uman.Reinforcements = {{GameLogic::DateStatic + 1, {relief}, {}, {}, false}};
         game.game.victory->AIAggression = {150, 70};
         file = Save(game.game);
     }
@@ -137,8 +137,8 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
     ASSERT_EQ(game.uman.Reinforcements.size(), 1U);
     const ReinforcementGroup &group = game.uman.Reinforcements[0];
     EXPECT_EQ(group.ArrivalDate, GameLogic::DateStatic + 1);
-    EXPECT_EQ(group.dvn.at(0)->Name, "Landing");
-    EXPECT_TRUE(group.InvasionForce);
+    EXPECT_EQ(group.dvn.at(0)->Name, "Relief");
+    EXPECT_FALSE(group.InvasionForce); // comes only to land that its side holds
 }
 
 TEST_F(SavedGame, SeasStayWithTheSideThatRulesThem) {
