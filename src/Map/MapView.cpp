@@ -4,8 +4,10 @@
 #include "Model/Location.h"
 #include "drawing/Camera.h"
 #include "interface/Canvas.h"
+#include "interface/Layout.h"
 #include "interface/LayoutRect.h"
 #include "scene/Fields.h"
+#include "scene/Scene.h"
 #include "scene/SceneObject.h"
 
 #include <algorithm>
@@ -72,13 +74,20 @@ void MapView::BringIntoSight(const Location &place) const {
 }
 
 void MapView::OnAfterFrame() {
+    // While a battle is played the interface is hidden, without a layout, and the map stays with the battle.
+    if (!Free || !Free->Object()->IsShown()) {
+        free = land = {};
+        return;
+    }
+    if (free.IsEmpty())
+        Layout::UpdateAll(*Scene()); // for an interface that has just appeared
     const Rect now = OnScreen(Free);
     if (now.IsEmpty())
         return;
     if (now != free && !land.IsEmpty()) {
         const Frame frame = FrameOf(land, now);
         Control->PlaceCamera(frame.Position, frame.Zoom);
-    } else if (Camera->Object()->Position() != last.Position || Camera->Size != last.Zoom) {
+    } else if (land.IsEmpty() || Camera->Object()->Position() != last.Position || Camera->Size != last.Zoom) {
         land = LandIn(now);
     }
     free = now;

@@ -275,6 +275,29 @@ TEST_F(MapViewTest, TextsKeepTheirSizeWhenTheDeviceIsTurnedDuringABattle) {
     EXPECT_EQ(heightOfNames(), during);
 }
 
+TEST_F(MapViewTest, ABattleStaysInTheMiddleWhenTheDeviceIsTurned) {
+    Start("Husky");
+    Rest();
+    const Vector3 malta = game->lman->GetLocation("Malta")->Object()->Position();
+    const Camera &camera = *player.Find<Camera>("MapCamera");
+    const auto expectInTheMiddle = [&](const char *when) {
+        EXPECT_LT(Distance(camera.ToPixels(malta), camera.ScreenArea().Centre()), 1) << when;
+        EXPECT_FLOAT_EQ(camera.Size, 1) << when;
+    };
+    ui->AARActionDisplay->Timer = 100;
+    player.Frames(2);
+    ui->MapCameraControl->MoveCameraSmooth({malta.x, malta.y, -5}, 1);
+    Rest();
+    player.Resize(1080, 2400);
+    expectInTheMiddle("turned");
+    player.Resize(1280, 720);
+    player.Resize(1080, 2400);
+    expectInTheMiddle("turned to and fro");
+    ui->AARActionDisplay->Timer = 0;
+    player.Frames(3);
+    expectInTheMiddle("over");
+}
+
 // Else the game would never rest, and drain the battery.
 TEST_F(MapViewTest, NothingIsDrawnWhileNothingMoves) {
     Start("Husky");
