@@ -68,7 +68,7 @@ void ReadSize() {
 // A window that reached beyond the screen would hide its buttons there: where the size asked for has no room,
 // with a frame around it, the window takes all that there is.
 SDL_Window *OpenWindow(const std::string &title, int width, int height) {
-    constexpr int Frame = 40;
+    constexpr int Frame = 90; // some systems set the window two title bars below the middle
     uint32_t flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     SDL_Rect free;
     if (SDL_GetDisplayUsableBounds(0, &free) == 0 && (width + Frame > free.w || height + Frame > free.h)) {
