@@ -165,10 +165,12 @@ double Clock() {
 }
 
 void WaitUntilDue() {
-    if (Window::IsResting())
-        SDL_WaitEventTimeout(nullptr, REST);
-    else if (const double early = state.NextDue - Clock(); early > 0)
+    if (Window::IsResting()) {
+        if (SDL_WaitEventTimeout(nullptr, REST)) // what the player begins now did not begin before
+            state.LastFrame = std::max(state.LastFrame, Clock() - DUE);
+    } else if (const double early = state.NextDue - Clock(); early > 0) {
         SDL_Delay(static_cast<uint32_t>(early * 1000 + 0.5));
+    }
     const double now = Clock();
     state.FrameTime = std::min(static_cast<float>(now - state.LastFrame), LONGEST);
     state.LastFrame = now;
