@@ -313,6 +313,17 @@ void Sound::Stop() {
     UpdateMusic();
 }
 
+void Sound::Release() {
+    Stop();
+    const std::lock_guard lock(voice->Mixer->Mutex);
+    const quorvan::Clip *clip = voice->Clip;
+    if (!clip || !clip->ready || clip->samples.empty())
+        return;
+    clip->ready = false;
+    clip->decoding = {};
+    std::vector<int16_t>().swap(clip->samples); // an empty list would keep its room
+}
+
 bool Sound::IsPlaying() const {
     const std::lock_guard lock(voice->Mixer->Mutex);
     return voice->Doing == Voice::State::Playing;

@@ -66,6 +66,8 @@ public:
     void Play(float delaySeconds = 0);
     void Pause();
     void Stop();
+    // Stops, and gives back the memory of the clip until it is played again.
+    void Release();
     bool IsPlaying() const;
 
     int SamplePosition() const;
