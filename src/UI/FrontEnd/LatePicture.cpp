@@ -1,8 +1,8 @@
 #include "FrontEnd/LatePicture.h"
 
-#include "FrontEnd/UprightPlace.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
+#include "platform/Window.h"
 #include "scene/Fields.h"
 #include "scene/SceneObject.h"
 
@@ -14,13 +14,13 @@ void LatePicture::Describe(Fields &fields) {
 }
 
 void LatePicture::OnEnable() {
-    shownUpright = UprightPlace::IsUpright();
+    shownUpright = Window::IsUpright();
     if (Image *image = Object()->Get<Image>())
         image->Picture = &Picture::Find(shownUpright && !uprightPicture.empty() ? uprightPicture : picture);
 }
 
 void LatePicture::OnFrame() {
-    if (shownUpright != UprightPlace::IsUpright())
+    if (shownUpright != Window::IsUpright())
         OnEnable();
 }
 

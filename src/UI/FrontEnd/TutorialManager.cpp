@@ -1,11 +1,11 @@
 #include "FrontEnd/TutorialManager.h"
 
 #include "FrontEnd/MenuManager.h"
-#include "FrontEnd/UprightPlace.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
 #include "platform/Input.h"
+#include "platform/Window.h"
 #include "scene/Fields.h"
 
 namespace quorvan {
@@ -33,7 +33,7 @@ void TutorialManager::OnFrame() {
             return mm->ShowMenu();
         }
         ShowPicture();
-    } else if (shownUpright != UprightPlace::IsUpright()) {
+    } else if (shownUpright != Window::IsUpright()) {
         ShowPicture();
     }
 }
@@ -42,7 +42,7 @@ void TutorialManager::ShowPicture() {
     const auto screen = static_cast<std::size_t>(CurrentScreen);
     if (screen >= TutorialImage.size())
         return;
-    shownUpright = UprightPlace::IsUpright();
+    shownUpright = Window::IsUpright();
     CurrentImage->Picture = &Picture::Find(TutorialImage[screen] + (shownUpright ? "-upright" : ""));
     Write(CurrentNote, screen < Notes.size() ? Notes[screen] : "");
 }

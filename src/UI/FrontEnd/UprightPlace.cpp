@@ -7,10 +7,6 @@
 
 namespace quorvan {
 
-bool UprightPlace::IsUpright() {
-    return Window::Height() > Window::Width();
-}
-
 void UprightPlace::Describe(Fields &fields) {
     fields("Anchors", upright.Anchors);
     fields("Offsets", upright.Offsets);
@@ -31,9 +27,9 @@ void UprightPlace::OnCreate() {
 }
 
 void UprightPlace::Update() {
-    if (isUpright == IsUpright())
+    if (isUpright == Window::IsUpright())
         return;
-    isUpright = IsUpright();
+    isUpright = Window::IsUpright();
     Apply(isUpright ? upright : wide);
 }
 

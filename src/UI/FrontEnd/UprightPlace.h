@@ -15,8 +15,6 @@ public:
     void OnEnable() override { Update(); }
     void OnFrame() override { Update(); }
 
-    static bool IsUpright();
-
 private:
     struct Place {
         std::vector<float> Anchors; // left, bottom, right, top

@@ -32,7 +32,7 @@ void AspectRatioFixer::OnFrame() {
 bool AspectRatioFixer::HasTwoHalves() const {
     return holdsMap
                ? ScreenRotationManager::DisplayOrientation == ScreenRotationManager::ORIENTATION_LANDSCAPE
-               : Window::Width() > Window::Height();
+               : !Window::IsUpright();
 }
 
 void AspectRatioFixer::UpdateAspectRatio() {

@@ -329,7 +329,7 @@ Window::Orientation Window::CurrentOrientation() {
             break;
         }
     }
-    return state.Width > state.Height ? Orientation::LandscapeLeft : Orientation::Portrait;
+    return IsUpright() ? Orientation::Portrait : Orientation::LandscapeLeft;
 }
 
 void Window::RequestOrientation(Orientation orientation) {
@@ -341,9 +341,8 @@ void Window::RequestOrientation(Orientation orientation) {
 
 void Window::PermitRotations(const Rotations &rotations) {
     if (state.InMemory && Kind == Platform::Phone) {
-        const bool landscape = state.Width > state.Height;
-        if (!(landscape ? rotations.LandscapeLeft || rotations.LandscapeRight
-                        : rotations.Portrait || rotations.PortraitUpsideDown))
+        if (!(IsUpright() ? rotations.Portrait || rotations.PortraitUpsideDown
+                          : rotations.LandscapeLeft || rotations.LandscapeRight))
             Resize(state.Height, state.Width);
         return;
     }

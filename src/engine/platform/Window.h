@@ -26,6 +26,7 @@ public:
     static int Width();
     static int Height();
     static Vector2 Size() { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
+    static bool IsUpright() { return Height() >= Width(); } // or square
     static void Resize(int width, int height);
     // The part of the screen without notches and rounded corners, in pixels from the lower left.
     static Rect SafeArea();

@@ -54,7 +54,7 @@ TEST_P(MenuPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
 INSTANTIATE_TEST_SUITE_P(Screens, MenuPicturesTest,
                          testing::Values(std::pair{1280, 720}, std::pair{960, 1050}, std::pair{640, 480},
                                          std::pair{1920, 1080}, std::pair{2400, 1080}, std::pair{1080, 2400},
-                                         std::pair{1024, 768}, std::pair{768, 1024}));
+                                         std::pair{1024, 768}, std::pair{768, 1024}, std::pair{900, 900}));
 
 } // namespace
 } // namespace quorvan
