@@ -42,7 +42,8 @@ void MapCameraController::OnCreate() {
 }
 
 void MapCameraController::OnFrame() {
-    Input::Touches().empty() ? HandleMouse() : HandleTouch();
+    HandleMouse();
+    HandleTouch();
     const float seconds = Scene()->FrameSeconds();
     CameraLerpTimer -= seconds;
     if (CameraLerpTimer > 0) {

@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
-#include <set>
 
 namespace quorvan {
 
@@ -26,19 +25,22 @@ struct Event {
     std::string Text;
 };
 
+struct Finger {
+    int64_t Name = 0; // the system's number, which can be any
+    int Number = 0;
+    Vector2 Position;
+    bool IsNew = true; // in this frame
+};
+
 struct State {
     std::deque<Event> Waiting;
 
-    Vector2 Pointer;
-    std::set<int> Held; // fingers, and the mouse with its button pressed
+    Vector2 Pointer; // where mouse or finger did something last
+    bool MouseHeld = false;
+    std::vector<Finger> Fingers;
     bool Down = false;
-    bool Up = false;
     float Wheel = 0;
     std::vector<Input::PointerStep> Steps;
-
-    std::vector<Input::Touch> Touches;
-    // The system's number of each touch, which can be any.
-    std::vector<int64_t> Fingers;
 
     std::vector<Input::Key> Keys;
     std::string Typed;
@@ -49,99 +51,77 @@ State state;
 void Point(Action action, int finger, Vector2 position) {
     state.Pointer = position;
     state.Steps.push_back({action, finger, position, 0});
-    if (action == Action::Press) {
-        state.Held.insert(finger);
-        state.Down = true;
-    } else if (action != Action::Move && state.Held.erase(finger)) {
-        state.Up = true;
-    }
+    state.Down |= action == Action::Press;
 }
 
-Input::Touch *FindTouch(int64_t finger) {
-    for (size_t i = 0; i < state.Touches.size(); ++i)
-        if (state.Fingers[i] == finger && state.Touches[i].Phase != Input::Phase::Ended)
-            return &state.Touches[i];
-    return nullptr;
+void UseMouse(Action action, Vector2 position) {
+    if (action != Action::Move)
+        state.MouseHeld = action == Action::Press;
+    Point(action, Input::Mouse, position);
 }
 
-void EndTouch(Input::Touch &touch, Action how) {
-    touch.Phase = Input::Phase::Ended;
-    Point(how, touch.FingerId, touch.Position);
+auto Find(int64_t finger) {
+    return std::ranges::find(state.Fingers, finger, &Finger::Name);
 }
 
-void PutFingerDown(int64_t finger, Vector2 position) {
-    if (Input::Touch *touch = FindTouch(finger)) // its lifting got lost
-        EndTouch(*touch, Action::Cancel);
-    int id = 0;
-    while (std::any_of(state.Touches.begin(), state.Touches.end(),
-                       [id](const auto &touch) { return touch.FingerId == id; }))
-        id++;
-    state.Touches.push_back({id, Input::Phase::Began, position});
-    state.Fingers.push_back(finger);
-    Point(Action::Press, id, position);
+void Lift(std::vector<Finger>::iterator finger, Action how) {
+    Point(how, finger->Number, finger->Position);
+    state.Fingers.erase(finger);
 }
 
-void MoveFinger(int64_t finger, Vector2 position) {
-    Input::Touch *touch = FindTouch(finger);
-    if (!touch)
-        return;
-    touch->Position = position;
-    if (touch->Phase == Input::Phase::Stationary)
-        touch->Phase = Input::Phase::Moved;
-    Point(Action::Move, touch->FingerId, position);
-}
-
-void LiftFinger(int64_t finger, Vector2 position) {
-    Input::Touch *touch = FindTouch(finger);
-    if (!touch)
-        return;
-    touch->Position = position;
-    EndTouch(*touch, Action::Release);
+void PutDown(int64_t name, Vector2 position) {
+    if (const auto lost = Find(name); lost != state.Fingers.end()) // its lifting was not reported
+        Lift(lost, Action::Cancel);
+    int number = 0;
+    while (std::ranges::count(state.Fingers, number, &Finger::Number) > 0)
+        number++;
+    state.Fingers.push_back({name, number, position});
+    Point(Action::Press, number, position);
 }
 
 void LetGoOfAll() {
-    for (Input::Touch &touch : state.Touches)
-        if (touch.Phase != Input::Phase::Ended)
-            EndTouch(touch, Action::Cancel);
-    if (state.Held.contains(Input::Mouse))
-        Point(Action::Cancel, Input::Mouse, state.Pointer);
+    while (!state.Fingers.empty())
+        Lift(state.Fingers.begin(), Action::Cancel);
+    if (state.MouseHeld)
+        UseMouse(Action::Cancel, state.Pointer);
 }
 
 // A press and its release in the same frame would look like nothing to whoever asks once a frame.
 bool MustWait(const Event &event) {
-    if (event.What == Event::Type::Release)
-        return state.Down;
-    if (event.What == Event::Type::Press)
-        return state.Up;
-    if (event.What != Event::Type::FingerUp)
-        return false;
-    const Input::Touch *touch = FindTouch(event.Finger);
-    return touch && touch->Phase == Input::Phase::Began;
+    const auto finger = Find(event.Finger);
+    return event.What == Event::Type::Release    ? state.Down
+           : event.What == Event::Type::FingerUp ? finger != state.Fingers.end() && finger->IsNew
+                                                 : false;
 }
 
 void Handle(const Event &event) {
+    const auto finger = Find(event.Finger);
     switch (event.What) {
     case Event::Type::Move:
-        Point(Action::Move, Input::Mouse, event.Position);
+        UseMouse(Action::Move, event.Position);
         break;
     case Event::Type::Press:
-        Point(Action::Press, Input::Mouse, event.Position);
+        UseMouse(Action::Press, event.Position);
         break;
     case Event::Type::Release:
-        Point(Action::Release, Input::Mouse, event.Position);
+        UseMouse(Action::Release, event.Position);
         break;
     case Event::Type::Wheel:
         state.Wheel += event.Wheel;
         state.Steps.push_back({Action::Wheel, Input::Mouse, state.Pointer, event.Wheel});
         break;
     case Event::Type::FingerDown:
-        PutFingerDown(event.Finger, event.Position);
+        PutDown(event.Finger, event.Position);
         break;
     case Event::Type::FingerMove:
-        MoveFinger(event.Finger, event.Position);
-        break;
     case Event::Type::FingerUp:
-        LiftFinger(event.Finger, event.Position);
+        if (finger == state.Fingers.end())
+            break; // it was let go of
+        finger->Position = event.Position;
+        if (event.What == Event::Type::FingerUp)
+            Lift(finger, Action::Release);
+        else
+            Point(Action::Move, finger->Number, event.Position);
         break;
     case Event::Type::LetGo:
         LetGoOfAll();
@@ -166,20 +146,13 @@ Event &Add(Event::Type what, Vector2 position = {}, int64_t finger = 0) {
 } // namespace
 
 void Input::NextFrame() {
-    state.Down = state.Up = false;
+    state.Down = false;
     state.Wheel = 0;
     state.Steps.clear();
     state.Keys.clear();
     state.Typed.clear();
-    for (size_t i = state.Touches.size(); i-- > 0;) {
-        Touch &touch = state.Touches[i];
-        if (touch.Phase != Phase::Ended) {
-            touch.Phase = Phase::Stationary;
-            continue;
-        }
-        state.Touches.erase(state.Touches.begin() + static_cast<std::ptrdiff_t>(i));
-        state.Fingers.erase(state.Fingers.begin() + static_cast<std::ptrdiff_t>(i));
-    }
+    for (Finger &finger : state.Fingers)
+        finger.IsNew = false;
     while (!state.Waiting.empty() && !MustWait(state.Waiting.front())) {
         const Event event = std::move(state.Waiting.front());
         state.Waiting.pop_front();
@@ -191,24 +164,8 @@ void Input::Reset() {
     state = {};
 }
 
-const std::vector<Input::Touch> &Input::Touches() {
-    return state.Touches;
-}
-
-Vector2 Input::PointerPosition() {
-    return state.Pointer;
-}
-
 bool Input::ButtonDown() {
     return state.Down;
-}
-
-bool Input::ButtonHeld() {
-    return !state.Held.empty();
-}
-
-bool Input::ButtonUp() {
-    return state.Up;
 }
 
 float Input::Wheel() {

@@ -13,29 +13,17 @@ namespace quorvan {
 // screen from its lower left corner.
 class Input {
 public:
-    enum class Phase { Began, Moved, Stationary, Ended };
-    struct Touch {
-        int FingerId = 0;
-        Input::Phase Phase = Input::Phase::Began;
-        Vector2 Position;
-    };
-    static const std::vector<Touch> &Touches();
-
-    // The mouse and all fingers, each of which counts as the left button. The position is that of the one
-    // that did something last.
-    static Vector2 PointerPosition();
+    // Whether the mouse or a finger was pressed.
     static bool ButtonDown();
-    static bool ButtonHeld();
-    static bool ButtonUp();
     // About 1 a notch, positive away from the player.
     static float Wheel();
 
-    // All that mouse and fingers did, one by one and in order.
+    // All that mouse and fingers did, one by one and in order. Fingers are numbered from 0 on.
     static constexpr int Mouse = -1;
     struct PointerStep {
         enum class Kind { Press, Move, Release, Cancel, Wheel };
         PointerStep::Kind Kind = PointerStep::Kind::Move;
-        int Finger = Mouse; // its FingerId
+        int Finger = Mouse;
         Vector2 Position;
         float Wheel = 0;
     };

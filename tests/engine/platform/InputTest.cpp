@@ -27,52 +27,30 @@ TEST_F(InputTest, AQuickClickIsSeenInTwoFrames) {
     Input::ReleaseButton({11, 20});
     Input::PressButton({12, 20});
     Window::NextFrame();
-    EXPECT_TRUE(Input::ButtonDown() && Input::ButtonHeld() && !Input::ButtonUp());
-    EXPECT_EQ(Input::PointerPosition(), (Vector2{10, 20}));
-    Window::NextFrame();
-    EXPECT_TRUE(!Input::ButtonDown() && !Input::ButtonHeld() && Input::ButtonUp());
-    Window::NextFrame();
-    EXPECT_TRUE(Input::ButtonDown() && Input::ButtonHeld() && !Input::ButtonUp());
-    Window::NextFrame();
-    EXPECT_TRUE(!Input::ButtonDown() && Input::ButtonHeld());
-    EXPECT_TRUE(Input::PointerSteps().empty());
-}
-
-TEST_F(InputTest, AFingerIsAlsoThePointer) {
-    Input::TouchDown(77, {100, 100});
-    Window::NextFrame();
-    ASSERT_EQ(Input::Touches().size(), 1u);
-    EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Began);
+    EXPECT_TRUE(Input::ButtonDown());
     EXPECT_EQ(Steps(), std::vector{Kind::Press});
     Window::NextFrame();
-    EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Stationary);
-    Input::TouchMove(77, {150, 100});
+    EXPECT_TRUE(Input::ButtonDown());
+    EXPECT_EQ(Steps(), (std::vector{Kind::Release, Kind::Press}));
     Window::NextFrame();
-    EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Moved);
-    EXPECT_EQ(Input::PointerPosition(), (Vector2{150, 100}));
-    EXPECT_TRUE(Input::ButtonHeld());
-    Input::TouchUp(77, {150, 100});
-    Window::NextFrame();
-    EXPECT_EQ(Input::Touches()[0].Phase, Input::Phase::Ended);
-    EXPECT_TRUE(Input::ButtonUp());
-    Window::NextFrame();
-    EXPECT_TRUE(Input::Touches().empty());
+    EXPECT_FALSE(Input::ButtonDown());
+    EXPECT_TRUE(Input::PointerSteps().empty());
 }
 
 TEST_F(InputTest, EachFingerPressesForItself) {
     Input::TouchDown(5, {100, 100});
     Input::TouchDown(9, {200, 100});
-    Window::NextFrame();
-    EXPECT_EQ(Steps(), (std::vector{Kind::Press, Kind::Press}));
-    ASSERT_EQ(Input::Touches().size(), 2u);
-    EXPECT_NE(Input::Touches()[0].FingerId, Input::Touches()[1].FingerId);
     Input::TouchUp(5, {100, 100});
     Window::NextFrame();
-    EXPECT_EQ(Steps(), std::vector{Kind::Release});
-    EXPECT_TRUE(Input::ButtonHeld());
+    EXPECT_TRUE(Input::ButtonDown());
+    EXPECT_EQ(Steps(), (std::vector{Kind::Press, Kind::Press}));
+    EXPECT_NE(Input::PointerSteps()[0].Finger, Input::PointerSteps()[1].Finger);
     Window::NextFrame();
-    ASSERT_EQ(Input::Touches().size(), 1u);
-    EXPECT_EQ(Input::Touches()[0].Position, (Vector2{200, 100}));
+    EXPECT_FALSE(Input::ButtonDown());
+    EXPECT_EQ(Steps(), std::vector{Kind::Release});
+    Input::TouchMove(9, {250, 100});
+    Window::NextFrame();
+    EXPECT_EQ(Input::PointerSteps()[0].Position, (Vector2{250, 100}));
 }
 
 // Systems number the next finger like the last one.
@@ -96,11 +74,10 @@ TEST_F(InputTest, WhateverIsHeldIsLetGoWhenThePlayerLeaves) {
         turned ? Window::Resize(600, 800) : Input::LetGo();
         Window::NextFrame();
         EXPECT_EQ(Steps(), (std::vector{Kind::Cancel, Kind::Cancel}));
-        EXPECT_FALSE(Input::ButtonHeld());
         Input::TouchMove(5, {150, 100});
         Input::TouchUp(5, {150, 100});
         Window::NextFrame();
-        EXPECT_TRUE(Steps().empty() && Input::Touches().empty());
+        EXPECT_TRUE(Steps().empty());
     }
 }
 
