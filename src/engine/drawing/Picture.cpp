@@ -1,130 +1,20 @@
 #include "drawing/Picture.h"
 
+#include "drawing/PictureReader.h"
 #include "drawing/Sheets.h"
-#include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Memory.h"
 #include "platform/Window.h"
 
-#include <SDL_image.h>
-
 #include <algorithm>
-#include <array>
-#include <chrono>
-#include <cmath>
-#include <future>
 #include <map>
 #include <memory>
-#include <optional>
-#include <semaphore>
-#include <sstream>
 
 namespace quorvan {
 
 namespace {
 
 using Pixel = Texture::Pixel;
-
-// Rows from the bottom, like a texture's.
-struct Pixels {
-    int Width = 0;
-    int Height = 0;
-    std::vector<Pixel> Data;
-};
-
-std::optional<Pixels> LoadFile(const std::filesystem::path &file) {
-    SDL_Surface *surface = IMG_Load(file.c_str());
-    if (surface && surface->format->palette) {
-        SDL_Surface *full = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
-        SDL_FreeSurface(surface);
-        surface = full;
-    }
-    if (!surface)
-        return {};
-    Pixels pixels{surface->w, surface->h, {}};
-    pixels.Data.reserve(static_cast<size_t>(surface->w * surface->h));
-    std::vector<Pixel> row(static_cast<size_t>(surface->w));
-    for (int y = surface->h - 1; y >= 0; y--) {
-        SDL_ConvertPixels(surface->w, 1, surface->format->format,
-                          static_cast<uint8_t *>(surface->pixels) + y * surface->pitch, surface->pitch,
-                          SDL_PIXELFORMAT_RGBA32, row.data(), surface->w * static_cast<int>(sizeof(Pixel)));
-        pixels.Data.insert(pixels.Data.end(), row.begin(), row.end());
-    }
-    SDL_FreeSurface(surface);
-    return pixels;
-}
-
-// The area is given as in the file, from the top left.
-Pixels Cut(const Pixels &from, int left, int top, int width, int height) {
-    Pixels part{width, height, {}};
-    part.Data.reserve(static_cast<size_t>(width * height));
-    for (int y = from.Height - top - height; y < from.Height - top; y++) {
-        const auto row = from.Data.begin() + y * from.Width + left;
-        part.Data.insert(part.Data.end(), row, row + width);
-    }
-    return part;
-}
-
-Pixels Halved(const Pixels &from) {
-    Pixels half{std::max(from.Width / 2, 1), std::max(from.Height / 2, 1), {}};
-    half.Data.reserve(static_cast<size_t>(half.Width * half.Height));
-    for (int y = 0; y < half.Height; y++) {
-        const Pixel *low = &from.Data[static_cast<size_t>(2 * y * from.Width)];
-        const Pixel *high = 2 * y + 1 < from.Height ? low + from.Width : low;
-        for (int x = 0; x < half.Width; x++) {
-            const int left = 2 * x, right = std::min(left + 1, from.Width - 1);
-            const Pixel four[] = {low[left], low[right], high[left], high[right]};
-            if ((four[0].a & four[1].a & four[2].a & four[3].a) == 255) {
-                const auto mean = [&four](uint8_t Pixel::*colour) {
-                    const int sum = four[0].*colour + four[1].*colour + four[2].*colour + four[3].*colour;
-                    return static_cast<uint8_t>((sum + 2) / 4);
-                };
-                half.Data.push_back({mean(&Pixel::r), mean(&Pixel::g), mean(&Pixel::b), 255});
-                continue;
-            }
-            // Clear pixels have a colour too, which must not bleed into the others.
-            int r = 0, g = 0, b = 0, a = 0;
-            for (const Pixel &pixel : four) {
-                r += pixel.r * pixel.a;
-                g += pixel.g * pixel.a;
-                b += pixel.b * pixel.a;
-                a += pixel.a;
-            }
-            const auto share = [a](int sum) { return static_cast<uint8_t>(a ? (sum + a / 2) / a : 0); };
-            half.Data.push_back({share(r), share(g), share(b), static_cast<uint8_t>((a + 2) / 4)});
-        }
-    }
-    return half;
-}
-
-// Each new pixel is the mean of the old ones that it covers, some of them only in part.
-Pixels Shrunk(const Pixel *corner, int rowLength, Vector2 size, int width, int height) {
-    const Vector2 step{size.x / static_cast<float>(width), size.y / static_cast<float>(height)};
-    const auto overlap = [](int at, float from, float to) {
-        const float pixel = static_cast<float>(at);
-        return std::min(pixel + 1, to) - std::max(pixel, from);
-    };
-    Pixels shrunk{width, height, {}};
-    for (int i = 0; i < width * height; i++) {
-        const Vector2 from = Vector2{static_cast<float>(i % width), static_cast<float>(i / width)} * step;
-        const Vector2 to{std::min(from.x + step.x, size.x), std::min(from.y + step.y, size.y)};
-        float r = 0, g = 0, b = 0, a = 0;
-        for (int y = static_cast<int>(from.y); static_cast<float>(y) < to.y; y++) {
-            for (int x = static_cast<int>(from.x); static_cast<float>(x) < to.x; x++) {
-                const Pixel &pixel = corner[y * rowLength + x];
-                const float weight = overlap(x, from.x, to.x) * overlap(y, from.y, to.y) * pixel.a;
-                r += weight * pixel.r;
-                g += weight * pixel.g;
-                b += weight * pixel.b;
-                a += weight;
-            }
-        }
-        const auto share = [a](float sum) { return static_cast<uint8_t>(a > 0 ? sum / a + 0.5f : 0); };
-        shrunk.Data.push_back(
-            {share(r), share(g), share(b), static_cast<uint8_t>(a / (step.x * step.y) + 0.5f)});
-    }
-    return shrunk;
-}
 
 Pixels Placeholder() {
     Pixels pixels{16, 16, {}};
@@ -135,70 +25,15 @@ Pixels Placeholder() {
     return pixels;
 }
 
-std::filesystem::path PathOf(std::string_view name, const char *ending) {
-    return Files::AssetsFolder() / "pictures" / (std::string(name) + ending);
-}
-
-// A picture at full, half, quarter... size.
-using AllSizes = std::vector<Pixels>;
-
 bool IsLarge(const Pixels &pixels) {
-    return std::max(pixels.Width, pixels.Height) > Sheets::LARGEST;
-}
-
-AllSizes InAllSizes(Pixels pixels) {
-    AllSizes sizes{std::move(pixels)};
-    while (std::max(sizes.back().Width, sizes.back().Height) > 8)
-        sizes.push_back(Halved(sizes.back()));
-    return sizes;
-}
-
-// Nothing when there is no such file; its ending is not given.
-AllSizes LoadSingle(const std::filesystem::path &file) {
-    for (const char *ending : {".png", ".jpg"})
-        if (auto pixels = LoadFile(std::filesystem::path(file) += ending))
-            return InAllSizes(std::move(*pixels));
-    return {};
-}
-
-// A file of many pictures. Each is taken out when it is first asked for, until nothing is left.
-struct PartsFile {
-    using Place = std::array<int, 4>; // left, top, width, height
-
-    Pixels Whole;
-    std::map<std::string, Place, std::less<>> Parts;
-    std::map<Place, const Picture *> Taken; // several parts may share a place
-    std::vector<std::string> BadLines;
-};
-
-PartsFile LoadParts(const std::string &name) {
-    PartsFile file;
-    const auto list = Files::ReadText(PathOf(name, ".txt"));
-    auto pixels = list ? LoadFile(PathOf(name, ".png")) : std::nullopt;
-    if (!pixels)
-        return file;
-    file.Whole = std::move(*pixels);
-    std::istringstream lines(*list);
-    for (std::string line; std::getline(lines, line);) {
-        std::istringstream fields(line);
-        std::string part;
-        int left = 0, top = 0, width = 0, height = 0;
-        if (!(fields >> part))
-            continue;
-        fields >> left >> top >> width >> height;
-        const bool fits = fields && left >= 0 && top >= 0 && width > 0 && height > 0 &&
-                          width <= file.Whole.Width - left && height <= file.Whole.Height - top;
-        if (fits)
-            file.Parts[part] = {left, top, width, height};
-        else
-            file.BadLines.push_back(line);
-    }
-    return file;
+    return Sheets::IsTooLarge(pixels.Width, pixels.Height);
 }
 
 } // namespace
 
-// All pictures loaded until now.
+// All pictures loaded until now. Small sizes wait here until they are drawn, and then stay on the shared
+// sheets. Large ones are held for a moment after they were read, get a texture of their own when they are
+// drawn, and lose it when nobody sees them any more; then their file is read again.
 class PictureStore {
 public:
     PictureStore() { Memory::ReturnLargeBlocks(); }
@@ -211,11 +46,7 @@ public:
     const Picture *Find(std::string_view name) {
         if (const auto known = pictures.find(name); known != pictures.end())
             return known->second.get();
-        const auto begun = fetched.find(name);
-        AllSizes single = begun != fetched.end() ? begun->second.Sizes.get() : LoadSingle(PathOf(name, ""));
-        if (begun != fetched.end())
-            fetched.erase(begun);
-        if (!single.empty())
+        if (AllSizes single = reader.Take(name); !single.empty())
             return AddSingle(std::string(name), std::move(single));
         const size_t slash = name.rfind('/');
         return slash == std::string_view::npos ? nullptr
@@ -225,13 +56,12 @@ public:
     void FetchAhead(std::string_view name, Picture::Detail detail) {
         const auto known = pictures.find(name);
         if (known == pictures.end() || LacksSheets(*known->second))
-            Read(name, detail);
+            reader.FetchAhead(name, detail);
     }
 
     void FetchPartsAhead(const std::string &file) {
-        if (files.contains(file) || fetchedFiles.contains(file))
-            return;
-        fetchedFiles.emplace(file, InBackground([file] { return LoadParts(file); }));
+        if (!files.contains(file))
+            reader.FetchPartsAhead(file);
     }
 
     // A copy that is not in memory. While its file is being read, the next smaller one has to do.
@@ -240,13 +70,11 @@ public:
             return Place(picture, size);
         Pixels *pixels = HeldPixels(picture, size);
         if (!pixels) {
-            Read(picture.name, size == 0 ? Picture::Detail::Full : Picture::Detail::FromAfar);
-            const auto begun = fetched.find(picture.name);
+            reader.FetchAhead(picture.name, size == 0 ? Picture::Detail::Full : Picture::Detail::FromAfar);
             const bool wait = Window::IsInMemory(); // whose pictures must not depend on the time
-            if (!wait && !IsReady(begun->second.Sizes))
+            if (!wait && !reader.IsReady(picture.name))
                 return picture.CopyAt(size + 1);
-            Hold(picture, begun->second.Sizes.get());
-            fetched.erase(begun);
+            Hold(picture, reader.Take(picture.name));
             pixels = HeldPixels(picture, size);
             if (!pixels) // the file has changed or gone
                 return picture.CopyAt(size + 1);
@@ -277,25 +105,10 @@ public:
                 }
         if (std::erase_if(held, [this](const auto &read) { return now - read.second.Since > HELD; }) > 0)
             Memory::ReturnFreeBlocks(); // reading pictures leaves many
-        if (now - sceneBegun > UNSEEN) {
-            for (const std::string &name : fetchedForScene) {
-                fetchedFiles.erase(name);
-                if (const auto entry = fetched.find(name); entry != fetched.end())
-                    Drop(entry);
-            }
-            fetchedForScene.clear();
-        }
-        std::erase_if(unwanted, IsReady);
+        reader.Tidy(now);
     }
 
-    void BeginScene() {
-        sceneBegun = now;
-        fetchedForScene.clear();
-        for (const auto &[name, reading] : fetched)
-            fetchedForScene.push_back(name);
-        for (const auto &[name, reading] : fetchedFiles)
-            fetchedForScene.push_back(name);
-    }
+    void BeginScene() { reader.BeginScene(now); }
 
     const Picture &AddPlaceholder(std::string_view name) {
         return *Add(std::string(name), InAllSizes(Placeholder()));
@@ -305,57 +118,12 @@ private:
     // Seconds until what nobody sees is given back, and what was read but not drawn.
     static constexpr float UNSEEN = 3;
     static constexpr float HELD = 1;
-    // A large picture takes much memory while it is read, so only a few are at a time.
-    inline static std::counting_semaphore<> readers{4};
-
-    struct Reading {
-        std::future<AllSizes> Sizes;
-        Picture::Detail Detail;
-    };
-    using Readings = std::map<std::string, Reading, std::less<>>;
 
     // Large sizes as they were read, until it is clear which of them are drawn.
     struct HeldSizes {
         AllSizes Sizes;
         float Since = 0;
     };
-
-    static bool IsReady(const std::future<AllSizes> &reading) {
-        return reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    }
-
-    template <class Work>
-    static std::future<std::invoke_result_t<Work>> InBackground(Work work) {
-        IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not to be left to several threads at once
-        return std::async(std::launch::async, [work = std::move(work)] {
-            readers.acquire();
-            auto result = work();
-            SDL_TLSCleanup(); // what SDL keeps for a thread that it did not start itself
-            readers.release();
-            return result;
-        });
-    }
-
-    void Read(std::string_view name, Picture::Detail detail) {
-        if (const auto begun = fetched.find(name); begun != fetched.end()) {
-            if (begun->second.Detail >= detail)
-                return;
-            Drop(begun);
-        }
-        fetched.emplace(name, Reading{InBackground([file = PathOf(name, ""), detail] {
-                                          AllSizes sizes = LoadSingle(file);
-                                          if (detail == Picture::Detail::FromAfar && !sizes.empty() &&
-                                              IsLarge(sizes.front()))
-                                              std::vector<Pixel>().swap(sizes.front().Data);
-                                          return sizes;
-                                      }),
-                                      detail});
-    }
-
-    void Drop(Readings::iterator reading) {
-        unwanted.push_back(std::move(reading->second.Sizes)); // it may still be running
-        fetched.erase(reading);
-    }
 
     void Hold(const Picture &picture, AllSizes sizes) {
         std::erase_if(sizes, [](const Pixels &pixels) { return !IsLarge(pixels); });
@@ -427,7 +195,7 @@ private:
             picture = AddCopy(std::string(name), *same);
         } else {
             const auto &[left, top, width, height] = found->second;
-            same = picture = Add(std::string(name), InAllSizes(Cut(file.Whole, left, top, width, height)));
+            same = picture = Add(std::string(name), InAllSizes(file.Whole.Cut(left, top, width, height)));
         }
         file.Parts.erase(found);
         picture->face = FindPart(std::string(name) + "+", file, start);
@@ -446,11 +214,7 @@ private:
         const auto known = files.find(name);
         if (known != files.end())
             return known->second;
-        const auto begun = fetchedFiles.find(name);
-        PartsFile &file = files[std::string(name)] =
-            begun != fetchedFiles.end() ? begun->second.get() : LoadParts(std::string(name));
-        if (begun != fetchedFiles.end())
-            fetchedFiles.erase(begun);
+        PartsFile &file = files[std::string(name)] = reader.TakeParts(std::string(name));
         for (const std::string &line : file.BadLines)
             Log::Error("Bad line in pictures/", name, ".txt: ", line);
         return file;
@@ -458,15 +222,11 @@ private:
 
     std::map<std::string, std::unique_ptr<Picture>, std::less<>> pictures;
     std::map<std::string, PartsFile, std::less<>> files;
-    Readings fetched;
-    std::map<std::string, std::future<PartsFile>, std::less<>> fetchedFiles;
-    std::vector<std::string> fetchedForScene; // what the scene does not draw soon, it will hardly need
-    std::vector<std::future<AllSizes>> unwanted;
+    PictureReader reader;
     std::vector<const Picture *> large;
     std::map<const Picture *, HeldSizes> held;
     std::map<const Picture *, AllSizes> unplaced;
     float now = 0; // seconds of all frames that were drawn
-    float sceneBegun = 0;
 };
 
 const Picture &Picture::Find(std::string_view name) {
@@ -539,7 +299,7 @@ const Picture::Copy &Picture::CopyOfSize(int screenWidth, int screenHeight) cons
                                                            static_cast<int>(full.Area.x))];
     }
     // Pointers to copies last only while a shape is recorded, so the list may move.
-    const Pixels pixels = Shrunk(corner, rowLength, Size(), screenWidth, screenHeight);
+    const Pixels pixels = Pixels::Shrunk(corner, rowLength, Size(), screenWidth, screenHeight);
     fitted.push_back(Sheets::Add(pixels.Data, screenWidth, screenHeight));
     return fitted.back();
 }

@@ -50,7 +50,7 @@ Row &RowFor(Store &store, int width, int height) {
 Picture::Copy Sheets::Add(std::span<const Texture::Pixel> pixels, int width, int height) {
     const Rect whole{0, 0, static_cast<float>(width), static_cast<float>(height)};
     Store &store = TheStore();
-    if (width > LARGEST || height > LARGEST) {
+    if (IsTooLarge(width, height)) {
         store.Sheets.insert(store.Sheets.begin(), std::make_unique<Texture>(width, height));
         Texture &own = *store.Sheets.front();
         std::copy(pixels.begin(), pixels.end(), own.Pixels().begin());

@@ -11,6 +11,7 @@ class Sheets {
 public:
     // The side of the largest picture that shares its texture with others.
     static constexpr int LARGEST = 512;
+    static bool IsTooLarge(int width, int height) { return width > LARGEST || height > LARGEST; }
 
     // Every picture gets a clear rim of one pixel in its own colours, which makes the edges of turned ones
     // smooth. Pictures too large for that get a texture of their own and no rim.
