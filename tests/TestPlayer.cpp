@@ -2,6 +2,7 @@
 
 #include "drawing/Camera.h"
 #include "interface/Canvas.h"
+#include "interface/Layout.h"
 #include "interface/LayoutRect.h"
 #include "platform/Files.h"
 #include "platform/Input.h"
@@ -104,6 +105,7 @@ Vector2 TestPlayer::PlaceOf(std::string_view name) const {
         return {};
     const Canvas *canvas = object->GetInParents<Canvas>();
     const LayoutRect *rect = object->Get<LayoutRect>();
+    Layout::UpdateAll(Scene()); // tests may have changed something since the last frame
     if (canvas && rect)
         return rect->Area().Centre() * canvas->Scale();
     const Camera *camera = Scene().Find<Camera>();

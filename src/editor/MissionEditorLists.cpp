@@ -11,7 +11,6 @@
 #include "Model/Teams.h"
 #include "Model/UnitStore.h"
 #include "Model/Utilities.h"
-#include "interface/Layout.h"
 #include "interface/SceneParts.h"
 #include "interface/Toggle.h"
 #include "platform/Log.h"
@@ -48,7 +47,6 @@ void MissionEditor::RefreshList(const std::array<U *, N> &units, const std::arra
             ItemToggle[slot]->Changed.Listen([this](const Argument &) { UpdateSelected(); });
         }
     UpdateSelected(); // nothing in the new list is ticked
-    Layout::UpdateAll(*Scene());
     if (ScrollView *view = UnitListPanel->Get<ScrollView>())
         view->SetVerticalPosition(1);
 }

@@ -302,7 +302,6 @@ private:
     int NextReport() const;
     void FetchNextReplay() const;
     void ShowArrowsTo(const Location *reviewed);
-    void ScrollReportToTop();
 };
 
 } // namespace quorvan

@@ -7,7 +7,6 @@
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
 #include "Model/UnitManager.h"
-#include "interface/Layout.h"
 #include "interface/SceneParts.h"
 #include "interface/ScrollView.h"
 #include "interface/Toggle.h"
@@ -85,7 +84,6 @@ void UIManager::FinishList() {
     if (IntelAtSelectedBase() <= 0)
         AddItem(UnknownItem);
     Show(UnitListPanel->Child("NoUnits"), UnitListItemGridTransform->Children().empty());
-    Layout::UpdateAll(*Scene());
     if (ScrollView *view = UnitListPanel->Get<ScrollView>())
         view->SetVerticalPosition(1);
 }

@@ -141,7 +141,7 @@ void UIManager::ShowAARText() {
         const int damage = report.IndustryDamage[static_cast<std::size_t>(team)];
         return damage <= 0 ? "" : Teams::GetDescriptor(team) + " industry damage: " + Text::N0(damage) + "\n";
     });
-    Write(AARText, text);
+    WritePage(AARText, text);
 }
 
 void UIManager::ShowReinforcements() {
@@ -183,8 +183,7 @@ void UIManager::ShowReinforcements() {
                             report.TeamLosses(Teams::AXIS) + "\n\n";
     }
     text += Under(text.ends_with("\n\n") ? "Reinforcements:\n" : "\n\nReinforcements:\n", replacements);
-    Write(AARText, text + Game->UpgradeString);
-    ScrollReportToTop();
+    WritePage(AARText, text + Game->UpgradeString);
 }
 
 std::string UIManager::CreateListString(std::span<const std::string> l, std::string_view conjunction) {

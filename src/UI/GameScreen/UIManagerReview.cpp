@@ -8,9 +8,7 @@
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
-#include "interface/Layout.h"
 #include "interface/SceneParts.h"
-#include "interface/ScrollView.h"
 #include "platform/Log.h"
 #include "scene/Scene.h"
 
@@ -53,7 +51,6 @@ void UIManager::ReviewNext() {
     if (MapCameraControl)
         MapCameraControl->MoveCameraSmooth(reviewed.Object()->Position() + ReviewCameraOffset,
                                            std::min(ReviewZoom, MapCameraControl->DefaultZoomLevel));
-    ScrollReportToTop();
 }
 
 // The place of the next report that the player gets to see, or the number of all places.
@@ -102,12 +99,6 @@ void UIManager::ShowArrowsTo(const Location *reviewed) {
     }
 }
 
-void UIManager::ScrollReportToTop() {
-    Layout::UpdateAll(*Scene());
-    if (ScrollView *view = AARObject ? AARObject->Get<ScrollView>() : nullptr)
-        view->SetVerticalPosition(1);
-}
-
 void UIManager::StartActionDisplay() {
     if (!AARActionDisplay || ReviewIndex < 0 || ReviewIndex >= static_cast<int>(Game->LocationAAR.size()))
         return;
@@ -140,8 +131,7 @@ void UIManager::ShowIntelligence() {
         return;
     }
     Write(SelectedText, "Intelligence");
-    Write(AARText, Game->GetIntelligenceString() + "\n");
-    ScrollReportToTop();
+    WritePage(AARText, Game->GetIntelligenceString() + "\n");
 }
 
 } // namespace quorvan
