@@ -123,10 +123,7 @@ void MissionEditor::ReadDates(const SaveFile &file) {
     const int victory = std::clamp(file.VictoryTimeout, 0, Utilities::DateInt(12, LAST_YEAR));
     if (victory > Utilities::DateInt(11, MaxYear))
         SetupYearOptions(MinYear, victory / 12 + 1900);
-    const std::optional<Date> start = Date::Parse(file.Date);
-    if (!start)
-        Log::Warning("Bad date format");
-    const Date date = start.value_or(Date(1950, 1, 1));
+    const Date date = file.Day();
     YearDropdown->SetValueSilently(date.Year() - MinYear);
     MonthDropdown->SetValueSilently(date.Month() - 1);
     VictoryMonthDropdown->SetValueSilently(GetMonthDropdownValueFromDateInt(victory, 12));

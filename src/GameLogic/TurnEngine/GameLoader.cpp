@@ -129,10 +129,7 @@ void GameLoader::SeatPlayers() {
 }
 
 void GameLoader::SetDate() {
-    const std::optional<Date> date = Date::Parse(file.Date);
-    if (!date)
-        Log::Warning("Bad date format: ", file.Date);
-    game.date = date.value_or(Date(1950, 1, 1));
+    game.date = file.Day();
     GameLogic::DateStatic = game.CalculateDateInt(0);
     Log::Info("Set date to ", GameLogic::DateStatic, " (", Utilities::DateIntToText(GameLogic::DateStatic),
               ")");

@@ -347,6 +347,13 @@ std::optional<SaveFile> SaveFile::OutlineFromText(std::string_view text) {
     return FromJson(Json::parse(text, keep, false));
 }
 
+quorvan::Date SaveFile::Day() const {
+    const auto day = quorvan::Date::Parse(Date);
+    if (!day)
+        Log::Warning("Bad date format ", Date);
+    return day.value_or(quorvan::Date(1950, 1, 1));
+}
+
 std::string SaveFile::ToText() const {
     Writer writer;
     writer.Write("", *this);

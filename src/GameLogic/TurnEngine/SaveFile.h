@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Model/Nations.h"
+#include "platform/Date.h"
 
 #include <optional>
 #include <string>
@@ -174,6 +175,8 @@ struct SaveFile {
     // The same without the records in its lists, which takes a fraction of the time.
     static std::optional<SaveFile> OutlineFromText(std::string_view text);
     std::string ToText() const;
+
+    quorvan::Date Day() const; // on which the game goes on; 1950 where the file tells none
 
     // The file of a save slot.
     static std::string SlotPath(int slot);

@@ -101,10 +101,7 @@ void MenuManager::SelectCustomMission() {
         return Write(CustomMissionDescription, "This mission can't be read any more.");
     }
     Log::Info("Parsing ", mission->Date);
-    const std::optional<Date> date = Date::Parse(mission->Date);
-    if (!date)
-        Log::Warning("Bad date format ", mission->Date);
-    Write(CustomMissionDate, date.value_or(Date(1950, 1, 1)).Format("dddd, MMMM d, yyyy"));
+    Write(CustomMissionDate, mission->Day().Format("dddd, MMMM d, yyyy"));
     WritePage(CustomMissionDescription, mission->CustomMissionDescription);
     CustomMissionTeamSelectDropdown->RemoveOptions();
     CustomMissionTeamSelectDropdown->AddOptions(

@@ -19,12 +19,7 @@ const SaveSlotSummary Corrupt{"Unknown save file\n[corrupt]"};
 
 std::string MonthOf(const SaveFile &file) {
     Log::Info("Parsing ", file.Date);
-    std::optional<Date> date = Date::Parse(file.Date);
-    if (!date) {
-        Log::Warning("Bad date format ", file.Date);
-        date = Date(1950, 1, 1);
-    }
-    return date->Format("MMMM yyyy");
+    return file.Day().Format("MMMM yyyy");
 }
 
 std::string SideOf(const SaveFile &file) {
