@@ -59,7 +59,6 @@ void MusicManager::NextTrack() {
 
 void MusicManager::Play(int index) {
     PlayIndex = index;
-    MusicPlayer->Voice.Release(); // whatever was played before
     MusicPlayer->Clip = Playlist[static_cast<std::size_t>(index)];
     MusicPlayer->Play();
 }

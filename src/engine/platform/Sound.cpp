@@ -313,17 +313,6 @@ void Sound::Stop() {
     UpdateMusic();
 }
 
-void Sound::Release() {
-    Stop();
-    const std::lock_guard lock(voice->Mixer->Mutex);
-    const quorvan::Clip *clip = voice->Clip;
-    if (!clip || !clip->ready || clip->samples.empty())
-        return;
-    clip->ready = false;
-    clip->decoding = {};
-    std::vector<int16_t>().swap(clip->samples); // an empty list would keep its room
-}
-
 bool Sound::IsPlaying() const {
     const std::lock_guard lock(voice->Mixer->Mutex);
     return voice->Doing == Voice::State::Playing;
@@ -342,10 +331,6 @@ void Sound::SetSamplePosition(int sample) {
 
 float Sound::Seconds() const {
     return static_cast<float>(SamplePosition()) / RATE;
-}
-
-void Sound::SetSeconds(float seconds) {
-    SetSamplePosition(static_cast<int>(std::clamp(seconds, 0.0f, 36000.0f) * RATE));
 }
 
 void Sound::SetGlobalVolume(float volume) {

@@ -66,14 +66,11 @@ public:
     void Play(float delaySeconds = 0);
     void Pause();
     void Stop();
-    // Stops, and gives back the memory of the clip until it is played again.
-    void Release();
     bool IsPlaying() const;
 
     int SamplePosition() const;
     void SetSamplePosition(int sample);
     float Seconds() const;
-    void SetSeconds(float seconds);
 
     static void SetGlobalVolume(float volume);
     static float GlobalVolume();

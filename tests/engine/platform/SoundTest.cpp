@@ -72,16 +72,6 @@ protected:
     Sound sound;
 };
 
-TEST_F(SoundTest, AReleasedClipTakesNoMemoryUntilItIsPlayedAgain) {
-    sound.Play();
-    const size_t playing = Clip::DecodedSamples();
-    sound.Release();
-    EXPECT_FALSE(sound.IsPlaying());
-    EXPECT_LE(Clip::DecodedSamples() + Sound::RATE / 2, playing);
-    sound.Play();
-    EXPECT_EQ(Clip::DecodedSamples(), playing);
-}
-
 TEST_F(SoundTest, PlaysThroughAndStops) {
     EXPECT_EQ(sound.GetClip()->Samples(), Sound::RATE / 2);
     EXPECT_FLOAT_EQ(sound.GetClip()->Seconds(), 0.5f);
