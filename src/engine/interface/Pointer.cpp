@@ -8,7 +8,6 @@
 #include "interface/TextField.h"
 #include "platform/Input.h"
 #include "platform/Window.h"
-#include "scene/Fields.h"
 #include "scene/Scene.h"
 
 #include <algorithm>
@@ -188,8 +187,8 @@ void Move(const Scene &scene, PointerEvent event) {
     if (press.OnWorld || !press.Control)
         return;
     const bool onControl = IsWithin(TargetAt(scene, event.Position), press.Control);
-    if (std::exchange(press.OnControl, onControl) != onControl)
-        SendTo(press.Control, onControl ? &Component::OnPointerEnter : &Component::OnPointerExit, event);
+    if (std::exchange(press.OnControl, onControl) && !onControl)
+        SendTo(press.Control, &Component::OnPointerExit, event);
 }
 
 } // namespace
@@ -237,21 +236,6 @@ void Pointer::SetFocus(SceneObject *object) {
     state.Focus = object;
     if (TextField *field = before ? before->Get<TextField>() : nullptr)
         field->FocusLeft();
-}
-
-void TapArea::Describe(Fields &fields) {
-    fields("Radius", Radius);
-    fields("FingerRadius", FingerRadius);
-}
-
-float TapArea::DistanceTo(const Vector2 &pixel, const Camera &camera) const {
-    const Vector2 away = (camera.ToWorld(pixel) - Object()->Position()).XY();
-    float nearest = away.Length();
-    for (const Rect &part : Parts)
-        if (!part.IsEmpty())
-            nearest = std::min(nearest, Distance(away, {std::clamp(away.x, part.x, part.Right()),
-                                                        std::clamp(away.y, part.y, part.Top())}));
-    return nearest * camera.PixelsPerUnit();
 }
 
 } // namespace quorvan

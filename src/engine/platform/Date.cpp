@@ -148,18 +148,6 @@ Date Date::AddDays(int count) const {
     return date;
 }
 
-Date Date::AddMonths(int months) const {
-    const auto calendar = Calendar(seconds);
-    const auto month = calendar.year() / calendar.month() + std::chrono::months{months};
-    // From the 31st of a long month to the last day of a short one.
-    const auto last = (month / std::chrono::last).day();
-    const auto day = std::min(calendar.day(), last);
-    Date date{static_cast<int>(month.year()), static_cast<int>(static_cast<unsigned>(month.month())),
-              static_cast<int>(static_cast<unsigned>(day))};
-    date.seconds = std::min(date.seconds + seconds % DAY, LAST_SECOND);
-    return date;
-}
-
 int Date::DaysSince(const Date &other) const {
     return static_cast<int>((seconds - other.seconds) / DAY);
 }

@@ -32,7 +32,6 @@ public:
     int Second() const;
 
     Date AddDays(int days) const;
-    Date AddMonths(int months) const;
     // Whole days from the other date to this one.
     int DaysSince(const Date &other) const;
 

@@ -32,7 +32,6 @@ public:
     virtual bool OnPointerDown(const PointerEvent &) { return false; }
     virtual bool OnPointerUp(const PointerEvent &) { return false; }
     virtual bool OnPointerClick(const PointerEvent &) { return false; }
-    virtual bool OnPointerEnter(const PointerEvent &) { return false; }
     virtual bool OnPointerExit(const PointerEvent &) { return false; }
     virtual bool OnDragBegin(const PointerEvent &) { return false; }
     virtual bool OnDrag(const PointerEvent &) { return false; }

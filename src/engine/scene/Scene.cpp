@@ -48,10 +48,6 @@ SceneObject *Scene::FindByName(std::string_view name) const {
     return FindShown(root, [name](const SceneObject &object) { return object.Name == name; });
 }
 
-SceneObject *Scene::FindByTag(std::string_view tag) const {
-    return FindShown(root, [tag](const SceneObject &object) { return object.Tag == tag; });
-}
-
 void Scene::Enlist(Component *component) {
     waitingForStart.push_back(component);
     startsDue = true;

@@ -37,9 +37,8 @@ public:
     T *Find(bool withHidden = false) const;
     template <class T>
     std::vector<T *> FindAll(bool withHidden = false) const;
-    // The first shown object of that name or tag, or nothing.
+    // The first shown object of that name, or nothing.
     SceneObject *FindByName(std::string_view name) const;
-    SceneObject *FindByTag(std::string_view tag) const;
 
 private:
     friend class Component;

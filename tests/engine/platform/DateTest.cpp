@@ -11,8 +11,6 @@ TEST(Date, CountsDaysThroughTheCalendar) {
     EXPECT_EQ((Date{1940, 1, 1}).AddDays(-1), (Date{1939, 12, 31}));
     EXPECT_EQ((Date{1940, 12, 31}).DayOfYear(), 366);
     EXPECT_EQ((Date{1945, 5, 8}).DaysSince(start), 2076);
-    EXPECT_EQ((Date{1940, 1, 31}).AddMonths(1), (Date{1940, 2, 29}));
-    EXPECT_EQ((Date{1939, 11, 1}).AddMonths(3), (Date{1940, 2, 1}));
     EXPECT_EQ(Date{}.AddDays(-5), Date{});
     EXPECT_LT(start, start.AddDays(1));
 }
