@@ -16,7 +16,6 @@
 #include <cmath>
 #include <string_view>
 #include <utility>
-#include <vector>
 
 namespace quorvan {
 
@@ -32,10 +31,12 @@ constexpr Side Allied{
     {"AlliedArmy", "AlliedShip", "AlliedAir"}, "AlliedSupplyOverlay", "AlliedForceStrength"};
 constexpr Side Axis{
     {"JapaneseArmy", "JapaneseShip", "JapaneseAir"}, "JapaneseSupplyOverlay", "AxisForceStrength"};
+constexpr std::array Sides{Allied, Axis};
 
-constexpr float Margin = 1; // pixels around all counters, which may overlap
+constexpr float Margin = 1; // pixels around all counters and texts, which may overlap
 
 // Measures of a row of counters, in the icon's own units.
+constexpr float CounterWidth = 0.11f;
 constexpr float CounterHeight = 0.09f;
 constexpr float SmallCounterHeight = 0.063f;
 constexpr float BesideTheFirst = 0.113f;
@@ -45,8 +46,13 @@ constexpr Vector2 NeutralEdge{-0.066f, 0};
 constexpr Vector2 SupplyCorner{-0.045f, -0.035f};
 constexpr Vector2 BetweenObjectives{-0.06f, 0};
 
+// How far a counter may stand from its place so that there is room for texts, in widths of a counter.
+constexpr float Farthest = 1.8f;
+constexpr float Anywhere = 1e9f;
+
 // Sides of a stand at which a text may stand.
 constexpr Vector2 Below{0, -1}, Above{0, 1}, Left{-1, 0}, Right{1, 0};
+constexpr std::array SidesForNames{Below, Right, Left, Above};
 
 Rect Around(const Rect &one, const Rect &other) {
     if (one.IsEmpty())
@@ -75,6 +81,18 @@ std::vector<Rect> PartsOf(const Location &place, bool hasForces) {
                 if (part->Parent() == place.ForceIconObject || !hasForces) // which cover the place's own sign
                     parts.push_back(area);
     return parts;
+}
+
+// A text on the middle of that edge; above and below in line with the first counter.
+Rect Beside(const Rect &counters, const Vector2 &side, const Vector2 &size) {
+    const Vector2 middle = counters.Centre();
+    return {side.x == 0  ? -size.x / 2
+            : side.x < 0 ? counters.x - size.x
+                         : counters.Right(),
+            side.y == 0  ? middle.y - size.y / 2
+            : side.y < 0 ? counters.y - size.y
+                         : counters.Top(),
+            size.x, size.y};
 }
 
 bool IsShown(const SceneObject *part) {
@@ -117,6 +135,27 @@ float ArrangeRow(const Location &place, const Side &side, float y, bool far) {
         MoveTo(row[i], {far && !isSmall ? OnTheArmy : BesideTheFirst, y + up});
     }
     return count > 2 ? 2 * SmallCounterHeight : CounterHeight;
+}
+
+// Its label, if the side has an army there whose size is known.
+Label *StrengthOf(const SceneObject &icon, const Side &side) {
+    const SceneObject *text = icon.Child(side.Strength);
+    Label *strength = text ? text->Get<Label>() : nullptr;
+    return strength && !strength->Text().empty() && IsShown(icon.Child(side.Counters[0])) ? strength
+                                                                                          : nullptr;
+}
+
+// The size of an army is written over its row of counters, beside a star; that of the lower row under it.
+Rect AtItsArmy(const Vector2 &size, const SceneObject &icon, const Side &side) {
+    Rect row;
+    for (const std::string_view name : side.Counters)
+        if (const SceneObject *counter = icon.Child(name); IsShown(counter))
+            row = Around(row, AreaOf(*counter));
+    Rect area = Beside(row, icon.Child(side.Counters[0])->LocalPosition().y < 0 ? Below : Above, size);
+    for (const std::string_view name : {"AlliedObjective", "AxisObjective"})
+        if (const SceneObject *star = icon.Child(name); IsShown(star) && AreaOf(*star).Overlaps(area))
+            area.x = AreaOf(*star).Right();
+    return area;
 }
 
 } // namespace
@@ -163,6 +202,7 @@ void MapIcons::Describe(Fields &fields) {
     fields("TextSize", TextSize);
     fields("FullSizeAt", FullSizeAt);
     fields("NearUntil", NearUntil);
+    fields("StrengthsUntil", StrengthsUntil);
     fields("ObjectivesNamedUntil", ObjectivesNamedUntil);
 }
 
@@ -179,7 +219,9 @@ void MapIcons::OnAfterFrame() {
     for (Location *place : lman->location)
         if (place->ForceIconObject)
             stands.push_back(ArrangeForces(*place));
-    PushApart(stands);
+    if (!MakeRoomForStrengths(stands))
+        PushApart(stands, Anywhere);
+    MakeRoomForNames(stands);
 
     Room room;
     for (const Stand &stand : stands)
@@ -188,9 +230,9 @@ void MapIcons::OnAfterFrame() {
         return std::pair(stand.IsObjective, stand.Place->Size);
     });
     for (const Stand &stand : stands)
-        PlaceName(stand, room);
-    for (const Stand &stand : stands)
         PlaceStrengths(stand, room);
+    for (const Stand &stand : stands)
+        PlaceName(stand, room);
 }
 
 // A side that is alone at a place stands on it; of two sides the Allies stand above the Axis.
@@ -219,11 +261,8 @@ MapIcons::Stand MapIcons::ArrangeForces(Location &place) const {
     stand.Pixels = scale * Camera->PixelsPerUnit();
     stand.At = place.Object()->Position().XY() * Camera->PixelsPerUnit();
     for (const Rect &part : PartsOf(place, stand.HasForces))
-        stand.Area = Around(stand.Area, stand.OnMap(part));
-    if (stand.IsObjective && place.LabelText && Camera->Size <= ObjectivesNamedUntil) {
-        const Vector2 name = Measure(*place.LabelText, stand);
-        stand.Area = Around(stand.Area, {stand.At.x - name.x / 2, stand.Area.y - name.y, name.x, name.y});
-    }
+        stand.Counters = Around(stand.Counters, part);
+    stand.Area = stand.OnMap(stand.Counters);
     return stand;
 }
 
@@ -238,8 +277,10 @@ void MapIcons::Stand::Move(const Vector2 &by) {
     Area.y += by.y;
 }
 
-void MapIcons::PushApart(std::span<Stand> stands) {
-    constexpr int Rounds = 100; // sixty on the largest map from afar, mostly less than ten
+// Returns whether all found room, without any that had to move farther than that from its place.
+bool MapIcons::PushApart(std::span<Stand> stands, float farthest) {
+    constexpr int Rounds = 100;             // mostly less than ten
+    constexpr int Patience = 20, Again = 5; // rounds
     const auto leftEdge = [](const Stand &stand) { return stand.Area.x; };
     bool moved = true;
     for (int round = 0; moved && round < Rounds; ++round) {
@@ -254,15 +295,65 @@ void MapIcons::PushApart(std::span<Stand> stands) {
                     continue;
                 moved = true;
                 const Vector2 towards = other.Area.Centre() - one.Area.Centre();
-                const bool sideways = common.width / (one.Area.width + other.Area.width) <
+                const bool isNarrow = common.width / (one.Area.width + other.Area.width) <
                                       common.height / (one.Area.height + other.Area.height);
-                const Vector2 way = sideways ? Vector2{std::copysign(common.width, towards.x), 0}
-                                             : Vector2{0, std::copysign(common.height, towards.y)};
+                // Between two places that don't move a counter would go to and fro, so it leaves across.
+                const bool isCaught =
+                    !(one.HasForces && other.HasForces) && round >= Patience && round % Again == 0;
+                const Vector2 way = isNarrow != isCaught
+                                        ? Vector2{std::copysign(common.width, towards.x), 0}
+                                        : Vector2{0, std::copysign(common.height, towards.y)};
                 const float share = !one.HasForces ? 0 : !other.HasForces ? 1 : 0.5f;
                 one.Move(-way * share);
                 other.Move(way * (1 - share));
+                if (std::max(one.Aside.Length(), other.Aside.Length()) > farthest * CounterWidth * one.Pixels)
+                    return false;
             }
     }
+    return !moved;
+}
+
+// The sizes of armies are written everywhere or nowhere, else those without one would seem to be small.
+bool MapIcons::MakeRoomForStrengths(std::vector<Stand> &stands) const {
+    if (Camera->Size > NearUntil)
+        return false;
+    std::vector<Stand> tried = stands;
+    for (Stand &stand : tried) {
+        const SceneObject &icon = *stand.Place->ForceIconObject;
+        for (std::size_t i = 0; i < Sides.size(); ++i)
+            if (Label *strength = StrengthOf(icon, Sides[i])) {
+                stand.Strengths[i] = AtItsArmy(Measure(*strength, stand) / stand.Pixels, icon, Sides[i]);
+                stand.Counters = Around(stand.Counters, stand.Strengths[i]);
+            }
+        stand.Area = stand.OnMap(stand.Counters);
+    }
+    if (!PushApart(tried, Camera->Size > StrengthsUntil ? Farthest : Anywhere) &&
+        Camera->Size > StrengthsUntil)
+        return false;
+    stands = std::move(tried);
+    return true;
+}
+
+// Counters step aside for the names of objectives too, one after the other, if none has to go far for it.
+void MapIcons::MakeRoomForNames(std::vector<Stand> &stands) const {
+    if (Camera->Size > ObjectivesNamedUntil)
+        return;
+    std::vector<Location *> objectives;
+    for (const Stand &stand : stands)
+        if (stand.IsObjective && stand.Place->LabelText)
+            objectives.push_back(stand.Place);
+    std::ranges::stable_sort(objectives, std::greater(), &Location::Size);
+    for (const Location *place : objectives)
+        for (const Vector2 &side : SidesForNames) {
+            std::vector<Stand> tried = stands;
+            Stand &stand = *std::ranges::find(tried, place, &Stand::Place);
+            const Vector2 size = Measure(*place->LabelText, stand) / stand.Pixels;
+            stand.Area = Around(stand.Area, stand.OnMap(Beside(stand.Counters, side, size)));
+            if (PushApart(tried, Farthest)) {
+                stands = std::move(tried);
+                break;
+            }
+        }
 }
 
 // The place's own sign stays where it is.
@@ -273,74 +364,54 @@ void MapIcons::MoveAside(const Stand &stand, Room &room) const {
     TapArea *taps = stand.Place->Object()->Get<TapArea>();
     if (taps)
         taps->Parts.clear();
-    for (const Rect &part : PartsOf(*stand.Place, stand.HasForces)) {
-        const Rect area = stand.OnMap(part);
-        Take(stand, {area.x + Margin, area.y + Margin, area.width - 2 * Margin, area.height - 2 * Margin},
-             room);
-    }
+    for (const Rect &part : PartsOf(*stand.Place, stand.HasForces))
+        Take(stand, stand.OnMap(part), room);
 }
 
 // What lies there answers to taps for its place.
 void MapIcons::Take(const Stand &stand, const Rect &area, Room &room) const {
-    room.Take(area);
+    room.Take({area.x + Margin, area.y + Margin, area.width - 2 * Margin, area.height - 2 * Margin});
     const float pixels = Camera->PixelsPerUnit();
     if (TapArea *taps = stand.Place->Object()->Get<TapArea>())
         taps->Parts.push_back({(area.x - stand.At.x) / pixels, (area.y - stand.At.y) / pixels,
                                area.width / pixels, area.height / pixels});
 }
 
+// Puts the name at the first side of the counters that has room for it, or leaves it out.
 void MapIcons::PlaceName(const Stand &stand, Room &room) const {
-    if (!stand.Place->LabelText)
+    Label *name = stand.Place->LabelText;
+    if (!name)
         return;
-    Rect counters;
-    for (const Rect &part : PartsOf(*stand.Place, stand.HasForces))
-        counters = Around(counters, part);
-    PlaceText(*stand.Place->LabelText, stand, counters, {Below, Right, Left, Above}, room);
+    const Vector2 size = Measure(*name, stand) / stand.Pixels;
+    name->Visible = false;
+    for (const Vector2 &side : SidesForNames) {
+        const Rect beside = Beside(stand.Counters, side, size), area = stand.OnMap(beside);
+        if (area.IsEmpty() || !room.IsFree(area))
+            continue;
+        Take(stand, area, room);
+        MoveTo(name->Object(), beside.Centre());
+        name->Visible = true;
+        return;
+    }
 }
 
 void MapIcons::PlaceStrengths(const Stand &stand, Room &room) const {
-    const SceneObject &icon = *stand.Place->ForceIconObject;
-    for (const Side &side : {Allied, Axis}) {
-        const SceneObject *army = icon.Child(side.Counters[0]), *text = icon.Child(side.Strength);
+    for (std::size_t i = 0; i < Sides.size(); ++i) {
+        const Rect &area = stand.Strengths[i];
+        const SceneObject *text = stand.Place->ForceIconObject->Child(Sides[i].Strength);
         Label *strength = text ? text->Get<Label>() : nullptr;
         if (!strength)
             continue;
-        strength->Visible = false;
-        if (IsShown(army) && Camera->Size <= NearUntil)
-            PlaceText(*strength, stand, AreaOf(*army), {Above, Left}, room);
+        strength->Visible = !area.IsEmpty();
+        if (strength->Visible)
+            Take(stand, stand.OnMap(area), room);
+        MoveTo(strength->Object(), area.Centre());
     }
 }
 
 Vector2 MapIcons::Measure(Label &text, const Stand &stand) const {
     text.FontSize = std::ceil(TextSize * Interface->Scale()) / stand.Pixels;
-    return text.AreaOnScreen(*Camera).Size();
-}
-
-// Puts the text at the first side of the counters that has room for it, or leaves it out.
-void MapIcons::PlaceText(Label &text, const Stand &stand, const Rect &counters,
-                         std::initializer_list<Vector2> sides, Room &room) const {
-    const Vector2 size = Measure(text, stand) / stand.Pixels;
-    text.Visible = false;
-    for (const Vector2 &side : sides) {
-        // On the middle of that edge; above and below in line with the first counter.
-        const Vector2 edge{side.x == 0  ? 0
-                           : side.x < 0 ? counters.x
-                                        : counters.Right(),
-                           side.y == 0  ? counters.Centre().y
-                           : side.y < 0 ? counters.y
-                                        : counters.Top()};
-        const Vector2 align{(1 - side.x) / 2, (1 + side.y) / 2};
-        const Rect area =
-            stand.OnMap({edge.x - size.x * align.x, edge.y - size.y * (1 - align.y), size.x, size.y});
-        if (area.IsEmpty() || !room.IsFree(area))
-            continue;
-        Take(stand, area, room);
-        MoveTo(text.Object(), edge);
-        text.AlignX = align.x;
-        text.AlignY = align.y;
-        text.Visible = true;
-        return;
-    }
+    return text.AreaOnScreen(*Camera).Size() + Vector2{2 * Margin, 2 * Margin};
 }
 
 } // namespace quorvan
