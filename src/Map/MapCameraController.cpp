@@ -101,7 +101,14 @@ void MapCameraController::HandleMouse() {
     for (const Pointer::Drag &drag : DragsOfTheMap(true))
         if (IsInMapArea(drag.Now))
             PanCamera(thisCamera->ToWorld(drag.Before), drag.Now);
-    ZoomCamera(Input::Wheel(), ZoomSpeedMouse * ZoomLevel / MiddleZoom);
+    for (const Input::PointerStep &step : Input::PointerSteps()) {
+        if (step.Kind != Input::PointerStep::Kind::Wheel)
+            continue;
+        const Vector3 place = thisCamera->ToWorld(step.Position);
+        ZoomCamera(step.Wheel, ZoomSpeedMouse * ZoomLevel / MiddleZoom);
+        if (IsInMapArea(step.Position))
+            PanCamera(place, step.Position);
+    }
 }
 
 void MapCameraController::ClampPosition() {

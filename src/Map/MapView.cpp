@@ -14,6 +14,15 @@
 
 namespace quorvan {
 
+namespace {
+
+// Where the middle of a view lies that shows nothing beyond the map's edges.
+float InsideTheMap(float middle, float halfView, const Vector2 &edges) {
+    return std::max(edges.x + halfView, std::min(middle, edges.y - halfView));
+}
+
+} // namespace
+
 void MapView::Describe(Fields &fields) {
     fields("Camera", Camera);
     fields("Control", Control);
@@ -33,7 +42,17 @@ Rect MapView::OnScreen(const LayoutRect *part) const {
 }
 
 Rect MapView::FreePart() const {
-    return OnScreen(Tutorial && Tutorial->IsActive() ? FreeInTutorial : Free);
+    constexpr float OrderButtons = 88; // interface units
+    const Rect all = OnScreen(Free);
+    if (!Tutorial || !Tutorial->IsActive())
+        return all;
+    Rect part = OnScreen(FreeInTutorial);
+    // On an upright tablet the tutorial leaves but a strip, so the order buttons get no room of their own.
+    if (part.height < all.height / 3) {
+        part.y -= OrderButtons * Interface->Scale();
+        part.height += OrderButtons * Interface->Scale();
+    }
+    return part;
 }
 
 Rect MapView::LandIn(const Rect &part) const {
@@ -59,9 +78,16 @@ MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
         lowest = {std::min(lowest.x, at.x), std::min(lowest.y, at.y)};
         highest = {std::max(highest.x, at.x), std::max(highest.y, at.y)};
     }
-    return FrameOf({lowest.x, lowest.y, std::max(highest.x - lowest.x, Smallest),
-                    std::max(highest.y - lowest.y, Smallest)},
-                   FreePart());
+    Frame frame = FrameOf({lowest.x, lowest.y, std::max(highest.x - lowest.x, Smallest),
+                           std::max(highest.y - lowest.y, Smallest)},
+                          FreePart());
+    const Rect screen = Camera->ScreenArea();
+    const float ratio = screen.width / screen.height;
+    const auto [across, upwards] = Control->MapBounds;
+    frame.Zoom = std::min({frame.Zoom, (across.y - across.x) / (2 * ratio), (upwards.y - upwards.x) / 2});
+    frame.Position.x = InsideTheMap(frame.Position.x, frame.Zoom * ratio, across);
+    frame.Position.y = InsideTheMap(frame.Position.y, frame.Zoom, upwards);
+    return frame;
 }
 
 void MapView::BringIntoSight(const Location &place) const {

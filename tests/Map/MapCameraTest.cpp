@@ -74,10 +74,13 @@ TEST_F(MapCameraTest, TheMapFollowsTheMouseOnEveryScreen) {
 }
 
 TEST_F(MapCameraTest, TheWheelZoomsByTheSameShareNearAndFar) {
+    Input::MovePointer({400, 500});
+    const Vector3 place = camera->ToWorld({400, 500});
     for (const float size : {3.5f, 3.5f * 3.5f / 4}) {
         Input::TurnWheel(1);
         Frames();
         EXPECT_FLOAT_EQ(camera->Size, size);
+        ExpectAt(place, {400, 500}, "what lies under the pointer stays there");
     }
 }
 

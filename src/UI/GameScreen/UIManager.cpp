@@ -131,13 +131,13 @@ void UIManager::ShowControlsOfMode() {
     } else if (mode == MODE_SELECT) {
         if (tab != TAB_INFO)
             Show(tab == TAB_GROUND ? GroundOptions : tab == TAB_AIR ? AirOptions : SeaOptions);
-        Show(SelectedUnitText);
+        ShowSummary(false);
         Hide(ReviewNextButton, ReplayButton, LogButton);
     } else if (mode == MODE_ORDER) {
         Write(OrderText, Order::GetDescription(order) + "...");
         Show(OrderText);
         Show(CancelButton);
-        Show(SelectedUnitText);
+        ShowSummary(true);
         Hide(GroundOptions, AirOptions, SeaOptions, ReviewNextButton, ReplayButton, LogButton);
     } else if (mode == MODE_REVIEW) {
         Show(ReviewNextButton);

@@ -272,6 +272,7 @@ private:
     bool StartGame();
     void ShowTheatre() const;
     void ShowControlsOfMode();
+    void ShowSummary(bool overTargets);
     void ShowNews();
     void FadeAlert();
     void MakeRoomForReplay();

@@ -14,6 +14,7 @@
 #include "scene/Scene.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace quorvan {
 
@@ -42,7 +43,7 @@ void UIManager::SelectBase(Location *NewBase) {
             OrderTickedUnits(NewBase);
         ModeCancel();
     } else {
-        SelectedBase = NewBase;
+        const bool isNew = std::exchange(SelectedBase, NewBase) != NewBase;
         Write(SelectedText, NewBase->Name);
         SetupTabText(NewBase);
         Write(SelectedUnitText, "");
@@ -52,7 +53,7 @@ void UIManager::SelectBase(Location *NewBase) {
         Show(Highlight);
         if (Highlight)
             Highlight->SetLocation(NewBase);
-        if (const MapView *view = Scene()->Find<MapView>())
+        if (const MapView *view = Scene()->Find<MapView>(); view && isNew)
             view->BringIntoSight(*NewBase);
         if (UA)
             UA->PlayClickSound();
@@ -132,6 +133,7 @@ void UIManager::ModeOrder(int OrderCode) {
 void UIManager::ModeCancel() {
     mode = MODE_DEFAULT;
     Write(OrderText, "");
+    Hide(OrderText);
     Hide(CancelButton, GroundOptions, AirOptions, SeaOptions);
     ResetRangeCircles();
     if (!SelectedBase)

@@ -13,6 +13,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "drawing/LineRenderer.h"
+#include "interface/Layout.h"
 #include "interface/SceneParts.h"
 #include "interface/Toggle.h"
 #include "platform/Text.h"
@@ -133,6 +134,20 @@ void UIManager::SummariseTaskForces() {
     Write(SelectedUnitText, std::move(summary));
     Show(ConvoyAttackButton, submarines);
     Show(BombardButton, !submarines);
+}
+
+// While a target is awaited, the summary keeps to one line and lets presses through to the map.
+void UIManager::ShowSummary(bool overTargets) {
+    constexpr float OneLine = 24, Several = 84;
+    Show(SelectedUnitText);
+    ScrollView *page = SelectedUnitText ? SelectedUnitText->Object()->GetInParents<ScrollView>() : nullptr;
+    Image *plate = page ? page->Object()->Get<Image>() : nullptr;
+    if (!plate || plate->CatchesPresses != overTargets)
+        return;
+    plate->CatchesPresses = !overTargets;
+    page->MaxHeight = overTargets ? OneLine : Several;
+    page->SetVerticalPosition(1);
+    Layout::Changed();
 }
 
 void UIManager::ResetRangeCircles() {

@@ -18,6 +18,7 @@
 #include "drawing/Picture.h"
 #include "drawing/Sprite.h"
 #include "interface/Canvas.h"
+#include "interface/Label.h"
 #include "interface/LayoutRect.h"
 #include "scene/Stage.h"
 
@@ -123,6 +124,28 @@ TEST_F(MapViewTest, ForcesAreSeenAtEveryZoom) {
     }
 }
 
+// Here the names of objectives have least room.
+TEST_F(MapViewTest, CountersStayAtTheirPlaces) {
+    for (const char *campaign : {"Overlord", "Europe1942"}) {
+        GameLogic::PlayerTeam[0] = Teams::AXIS;
+        Start(campaign);
+        Rest();
+        for (const float zoom : {ui->MapCameraControl->DefaultZoomLevel, 4.0f}) {
+            Zoom(zoom);
+            std::vector<Drawn> counters = AllDrawn();
+            std::erase_if(counters, &Drawn::IsText);
+            EXPECT_EQ(Covered(counters, counters), std::vector<std::string>()) << campaign << " at " << zoom;
+            for (const Drawn &counter : counters)
+                if (counter.Name.ends_with("Army")) {
+                    const Vector2 at =
+                        player.Find<Camera>("MapCamera")->ToPixels(counter.Place->Object()->Position());
+                    EXPECT_LT(Distance(counter.Area.Centre(), at), 2.5f * counter.Area.width)
+                        << counter.Place->Name << " in " << campaign << " at " << zoom;
+                }
+        }
+    }
+}
+
 TEST_F(MapViewTest, ContestedPlacesCanBeToldApart) {
     Start("Europe1939");
     EveryPlaceIsContested();
@@ -162,6 +185,9 @@ TEST_F(MapViewTest, ATapTakesWhatIsDrawnThere) {
     Rest();
     EveryPlaceIsContested();
     player.Frames();
+    for (const Location *place : game->lman->location)
+        for (const char *strength : {"AlliedForceStrength", "AxisForceStrength"})
+            EXPECT_TRUE(place->ForceIconObject->Child(strength)->Get<Label>()->Visible) << place->Name;
     for (const Drawn &part : AllDrawn()) {
         player.TapAt(part.Area.Centre());
         EXPECT_EQ(ui->SelectedBase->Name, part.Place->Name) << part.Name;
@@ -214,11 +240,44 @@ TEST_F(FirstViewTest, ShowsTheTheatreFromNear) {
     }
 }
 
+// Its box leaves little of an upright tablet's map.
+TEST_F(FirstViewTest, ShowsWhatTheTutorialAsksFor) {
+    constexpr float Box = 228, Name = 30;
+    for (const auto &[width, height] : {std::pair{768, 1024}, {820, 1180}, {960, 1050}, {1000, 1000}}) {
+        player.Resize(width, height);
+        Start("Husky");
+        Rest();
+        const Rect map = player.Find<LayoutRect>("OverMap")->Area();
+        for (const char *place : {"Tripoli", "Gela", "Tunis"}) {
+            const float up = player.PlaceOf(place).y / player.Find<Canvas>("UICanvas")->Scale();
+            EXPECT_GT(up, map.y + Name) << place << " at " << width;
+            EXPECT_LT(up, map.Top() - Box) << place << " at " << width;
+            player.Tap(place);
+            Rest();
+        }
+    }
+}
+
+TEST_F(FirstViewTest, EndsAtTheEdgeOfTheMap) {
+    Start("EastAfrica");
+    Rest();
+    EXPECT_GE(player.Find<Camera>("MapCamera")->VisibleWorld().y,
+              ui->MapCameraControl->MapBounds[1].x - 0.01f);
+    EXPECT_LE(player.Find<Camera>("MapCamera")->VisibleWorld().Right(),
+              ui->MapCameraControl->MapBounds[0].y + 0.01f);
+}
+
 TEST_F(FirstViewTest, ComesBackAfterEveryTurn) {
-    Start("Poland");
+    Start("ElAlamein");
     Rest();
     const Vector3 position = ui->MapCamera->Position();
     const float zoom = Zoomed();
+    Location *farAway = *std::ranges::max_element(game->lman->location, {}, [&](const Location *place) {
+        return Distance(place->Object()->Position(), position);
+    });
+    ui->SelectBase(farAway);
+    Rest();
+    EXPECT_NE(ui->MapCamera->Position(), position) << farAway->Name;
     player.Tap("EndTurnButton");
     player.Frames(2);
     while (ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS) {
@@ -226,6 +285,8 @@ TEST_F(FirstViewTest, ComesBackAfterEveryTurn) {
         EXPECT_LE(Zoomed(), zoom) << "a battle is seen from no farther away";
         player.Tap("ReviewNextButton");
     }
+    while (ui->mode == UIManager::MODE_REVIEW)
+        player.Tap("ReviewNextButton");
     Rest();
     EXPECT_EQ(ui->MapCamera->Position(), position);
     EXPECT_EQ(Zoomed(), zoom);

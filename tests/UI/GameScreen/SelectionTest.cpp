@@ -1,6 +1,7 @@
 #include "GameScreen/UnitMenuItem.h"
 #include "GameScreenTest.h"
 #include "LocalisationManager.h"
+#include "MapCameraController.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
@@ -81,7 +82,14 @@ TEST_F(SelectionTest, OrdersGoOnlyToUnitsThatThePlayerCommands) {
     player.Tap("MoveButton");
     player.Frames();
     EXPECT_EQ(player.Text("OrderText"), "Move...");
-    player.Tap("Sfax");
+    player.Tap("CancelButton");
+    player.Frames();
+    EXPECT_FALSE(player.IsShown("OrderText"));
+    const Vector2 summary = player.PlaceOf("Summary");
+    player.Tap("MoveButton");
+    player.Frames();
+    ui->MapCameraControl->PanCamera(Place("Sfax")->Object()->Position(), summary);
+    player.Tap("Sfax"); // through what lies over the map
     const auto expect = [&](const std::string &ofAmericans) {
         for (const auto &[unit, order] : Listed())
             for (const auto &[same, old] : before) {
