@@ -202,6 +202,17 @@ TEST_F(MapCameraTest, ATapIsWhatIsNoDragAndNoZoom) {
         Frames(2);
         EXPECT_EQ(place->Taps, taps) << what;
     }
+    SceneObject *neighbour = scene.Add("Neighbour");
+    neighbour->SetPosition(object->Position() + Vector3{0.15f, 0, 0});
+    neighbour->Add<TapArea>();
+    const Vector2 finger = camera->ToPixels(object->Position());
+    place->Taps = 0;
+    Input::TouchDown(1, finger);
+    Frames();
+    Input::TouchMove(1, finger + Vector2{16, 0});
+    Input::TouchUp(1, finger + Vector2{16, 0});
+    Frames(2);
+    EXPECT_EQ(place->Taps, 1) << "a finger that rolls over to the next place as it leaves";
 }
 
 } // namespace

@@ -62,8 +62,11 @@ bool MouseHoldDetector::OnPointerExit(const PointerEvent &) {
     return false;
 }
 
+// A finger that scrolls the list holds no item, however slowly it moves.
 bool MouseHoldDetector::OnDragBegin(const PointerEvent &event) {
     dragged = ScrollViewParent && ScrollViewParent->OnDragBegin(event);
+    if (dragged)
+        OnPointerExit(event);
     return dragged;
 }
 

@@ -132,9 +132,10 @@ void Lift(const Scene &scene, PointerEvent event, bool cancelled) {
     event.PressedAt = press.Way.PressedAt;
     SendTo(press.Control, &Component::OnPointerUp, event);
     SendTo(press.DragHandler, &Component::OnDragEnd, event);
-    // A place of the world acts only when nothing was dragged.
+    // A place of the world acts only when nothing was dragged, but also if the finger rolled to the next one.
+    const bool onPlace = press.Target && !press.Target->GetInParents<Canvas>();
     if (!cancelled && !(press.OnWorld && press.Dragging) &&
-        IsWithin(TargetAt(scene, event.Position), press.Control))
+        (onPlace || IsWithin(TargetAt(scene, event.Position), press.Control)))
         SendTo(press.Control, &Component::OnPointerClick, event);
 }
 

@@ -139,6 +139,9 @@ TEST_F(UnitListTest, AFingerOnAnItemScrollsTheList) {
     EXPECT_EQ(ui->SelectedUnits, 0) << "scrolling ticks nothing";
     player.Wheel(item, 10);
     EXPECT_EQ(list->VerticalPosition(), 1);
+    player.Drag(item + Vector2{0, -200}, item, 20);
+    EXPECT_FALSE(player.IsShown("InfoWindowObject")) << "however slowly";
+    player.Wheel(item, 10);
     player.Drag(item, item + Vector2{40, 5}, 3);
     EXPECT_EQ(ui->SelectedUnits, 1) << "a tap that slides sideways still ticks";
 }
