@@ -12,6 +12,8 @@
 #include "platform/Random.h"
 #include "platform/Text.h"
 
+#include <utility>
+
 namespace quorvan {
 
 Location *OwnershipPass::Find(std::string_view name) const {
@@ -32,9 +34,13 @@ void OwnershipPass::Announce(std::string_view english, std::string_view spanish)
 }
 
 void OwnershipPass::HandOverPlayer(int from, int to) {
-    for (int &nation : GameLogic::PlayerNation)
-        if (nation == from)
-            nation = to;
+    for (std::size_t player = 0; player < GameLogic::PlayerNation.size(); ++player) {
+        if (GameLogic::PlayerNation[player] != from)
+            continue;
+        GameLogic::PlayerNation[player] = to;
+        if (std::exchange(GameLogic::PlayerTeam[player], Nations::GetTeam(to)) != Nations::GetTeam(to))
+            GameLogic::GameLogicStatic->SeatPlayers();
+    }
 }
 
 // The loss of a large home town alarms the nation, that of a small one only sometimes.

@@ -202,6 +202,8 @@ public:
     // Whether the task force stands in its slot of the registry: not removed, not still to come.
     bool IsInPlay(const TaskForce *t) const;
 
+    void SeatPlayers();
+
 private:
     std::string RefuseOrder(const Unit *u, const Location *b, int type) const;
     std::string RefuseStrikeOrMarch(const Unit *u, const Location *b, int type);
@@ -209,7 +211,6 @@ private:
     void DrawOrder(Order &o);
 
     void ApplyCampaignSettings();
-    void SeatPlayers();
 
     void RememberOwners();
     void OpenReports();
