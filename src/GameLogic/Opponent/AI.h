@@ -95,6 +95,7 @@ public:
     // Answers as the order table does, or "Fail" when history or diplomacy forbid the order.
     std::string AddOrderIfPossible(Unit *u, Location *b, int type);
     bool NationCanReinforce(int UnitNationality, const Location *l, int UnitType) const;
+    static bool IsForeignTheatre(int nation, const Location &l);
     static bool Before(int month, int year); // whether the game has not come to that month yet
     static bool EasternEurope(int n);
     static bool CentralEurope(int n);
@@ -116,7 +117,6 @@ private:
     Location *PickFrom(const std::vector<int> &places) const;
 
     // OrderFilter.cpp
-    static bool IsForeignTheatre(int nation, const Location &l);
     static bool IsTooEarly(int nation, const Location &l, int holder);
     bool MayEnterForeignLand(int nation, const Location &l) const;
 

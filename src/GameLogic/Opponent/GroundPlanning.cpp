@@ -90,6 +90,7 @@ void GroundPlanning::PlanParadrops() {
             return !division->Order &&
                    Utilities::DistanceBetween(division->Location, target) <=
                        Division::AIRBORNE_TRANSPORT_RANGE &&
+                   !(ai.Historical && AI::IsForeignTheatre(division->Nationality, *target)) &&
                    ai.AddOrderIfPossible(division, target, Order::ORDER_PARADROP).empty();
         });
         if (ordered) {

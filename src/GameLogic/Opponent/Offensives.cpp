@@ -86,10 +86,10 @@ bool GroundPlanning::IsAttackTooEarly(const Location &target) const {
     const bool allied = ai.team == Teams::ALLIED;
     switch (target.Nationality) {
     case Nations::GERMANY:
-        return target.HomeTerritory && AI::Before(7, 1942);
+        return allied && target.HomeTerritory && AI::Before(7, 1942);
     case Nations::FRANCE:
     case Nations::BRITAIN:
-        return AI::Before(5, 1940);
+        return !allied && AI::Before(5, 1940);
     case Nations::DENMARK:
     case Nations::DUTCH:
     case Nations::BELGIUM:
