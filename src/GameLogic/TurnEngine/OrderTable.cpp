@@ -107,15 +107,15 @@ std::string RefuseSeaRoute(const Location *source, const Location *target, const
 } // namespace
 
 std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
-    std::string refusal = RefuseOrder(u, b, type);
-    if (refusal.empty() && !CallsOff(*u, b, type))
-        refusal = RefuseStrikeOrMarch(u, b, type);
-    if (!refusal.empty())
-        return refusal;
     if (CallsOff(*u, b, type)) {
         DeleteOrder(u->Order);
         return "";
     }
+    std::string refusal = RefuseOrder(u, b, type);
+    if (refusal.empty())
+        refusal = RefuseStrikeOrMarch(u, b, type);
+    if (!refusal.empty())
+        return refusal;
 
     if (SlotOf(nullptr) == MAX_ORDERS && SlotOf(u) == MAX_ORDERS)
         return "No more orders can be given this turn.";
