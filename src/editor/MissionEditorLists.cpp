@@ -117,7 +117,10 @@ void MissionEditor::DeleteTaskForce(std::size_t slot) {
         if (squadron && squadron->InTaskForce(fleet))
             squadron = nullptr;
     PrintShipList();
-    for (Ship *ship : fleet->Ships) {
+    const std::vector<Ship *> ships = UnitManager::Ships; // sunk ones too
+    for (Ship *ship : ships) {
+        if (ship->TaskForce != fleet)
+            continue;
         Log::Info("Removing ship ", ship->Name);
         RemoveShip(ship);
     }

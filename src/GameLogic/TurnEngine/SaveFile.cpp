@@ -293,7 +293,8 @@ private:
     }
     template <class T>
     static void Read(const Json &json, std::vector<T> &list) {
-        if (!json.is_array())
+        constexpr size_t Most = 20000; // more than any game holds
+        if (!json.is_array() || json.size() > Most)
             return;
         list.assign(json.size(), T());
         for (size_t i = 0; i < list.size(); ++i)

@@ -49,9 +49,11 @@ bool TextField::HasFocus() const {
 
 void TextField::SetTextSilently(std::string newText) {
     text = std::move(newText);
+    std::size_t end = 0;
+    for (int length = 0; length < LongestText && end < text.size(); ++length)
+        Utf8::Next(text, end);
     if (LongestText > 0)
-        while (Utf8::Length(text) > static_cast<std::size_t>(LongestText))
-            DropLast(text);
+        text.resize(end);
     ShowText();
 }
 
