@@ -154,7 +154,7 @@ void UIManager::SelectKind(int tabOfKind, const std::array<U *, N> &registry, Wa
         return;
     DeselectAll();
     for (std::size_t slot = 0; slot < N; ++slot)
-        if (ItemToggle[slot] && registry[slot] && wanted(*registry[slot]))
+        if (ItemToggle[slot] && registry[slot] && registry[slot]->Team == Team && wanted(*registry[slot]))
             ItemToggle[slot]->SetOn(true);
 }
 

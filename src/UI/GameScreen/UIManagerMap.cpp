@@ -29,7 +29,6 @@ namespace quorvan {
 namespace {
 
 constexpr float ArrowAboveMap = 1; // world units
-constexpr int AboveIcons = 400;
 constexpr int BelowIcons = 150;
 
 // What stands at one location.
@@ -155,8 +154,7 @@ OrderArrowEntity *UIManager::DrawArrow(const Location *a, const Location *b, int
     ArrowAnimator &animator = *free->ArrowAnimator;
     animator.lr->Visible = true;
     animator.lr->StartColour = animator.lr->EndColour = TeamColour[FriendlyAIOrder ? team + 2 : team];
-    // An ally's computer gives hundreds of orders, which must not bury the map.
-    animator.lr->SortingOrder = FriendlyAIOrder ? BelowIcons : AboveIcons;
+    animator.lr->SortingOrder = BelowIcons; // hundreds of orders must not bury the map
     animator.lra->ArrowOrigin = a->Object()->Position() - Vector3{0, 0, ArrowAboveMap};
     animator.lra->ArrowTarget = b->Object()->Position() - Vector3{0, 0, ArrowAboveMap};
     animator.ResetArrow();

@@ -66,7 +66,7 @@ int UIManager::NextReport() const {
 // While the player looks at one battle, the pictures of the next are read.
 void UIManager::FetchNextReplay() const {
     const int next = NextReport();
-    if (next < std::ssize(LocMan->location) && SHOW_ACTION_DISPLAY)
+    if (next < std::ssize(LocMan->location) && SHOW_ACTION_DISPLAY && PlayerTookPart(Game->LocationAAR[next]))
         ActionDisplay::FetchAhead(*LocMan->location[next], Game->LocationAAR[next].Temperature);
 }
 

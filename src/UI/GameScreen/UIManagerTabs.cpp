@@ -85,6 +85,7 @@ void UIManager::ShowStats() {
 
 void UIManager::HideStats() {
     ShowWindow(StatsWindowObject, false);
+    RefreshList(); // the assistant may have given orders
 }
 
 void UIManager::ShowLog() {

@@ -91,6 +91,7 @@ void UIManager::PassToNextPlayer() {
 void UIManager::EndTurn() {
     HideEndTurnConfirmation();
     ModeCancel();
+    SelectedUnits = 0;
     Write(SelectedText, "Resolving combat...");
     Write(AARText, "");
     Show(AARObject);
@@ -112,11 +113,11 @@ Routine UIManager::EndTurnCoroutine() {
         co_return;
     }
     ReviewIndex = -1;
+    mode = MODE_REVIEW; // news waits
     if (SHOW_ACTION_DISPLAY) {
         FetchNextReplay();
         co_yield NextFrame{}; // it takes about as long
     }
-    mode = MODE_REVIEW;
     ReviewNext();
 }
 
