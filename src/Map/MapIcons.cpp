@@ -46,13 +46,20 @@ constexpr Vector2 NeutralEdge{-0.066f, 0};
 constexpr Vector2 SupplyCorner{-0.045f, -0.035f};
 constexpr Vector2 BetweenObjectives{-0.06f, 0};
 
-// How far a counter may stand from its place so that there is room for texts, in widths of a counter.
-constexpr float Farthest = 1.8f;
+// The crosses that tell the size of an army reach neither as high nor as low as a line of text.
+constexpr float HeightOfCrosses = 0.66f;
+
+// How far a counter may stand from its place so that there is room for texts, in widths of a counter. The
+// farther, the more counters jump while the player zooms.
+constexpr float FarthestForStrengths = 1;
+constexpr float FarthestForNames = 1.5f;
 constexpr float Anywhere = 1e9f;
 
-// Sides of a stand at which a text may stand.
+// Sides of a stand at which a text may stand; on those between two edges it goes on beyond the counters.
 constexpr Vector2 Below{0, -1}, Above{0, 1}, Left{-1, 0}, Right{1, 0};
-constexpr std::array SidesForNames{Below, Right, Left, Above};
+constexpr std::array Edges{Below, Right, Left, Above};
+constexpr std::array SidesForNames{Below,          Right,           Left,          Above,
+                                   Vector2{1, -1}, Vector2{-1, -1}, Vector2{1, 1}, Vector2{-1, 1}};
 
 Rect Around(const Rect &one, const Rect &other) {
     if (one.IsEmpty())
@@ -86,9 +93,10 @@ std::vector<Rect> PartsOf(const Location &place, bool hasForces) {
 // A text on the middle of that edge; above and below in line with the first counter.
 Rect Beside(const Rect &counters, const Vector2 &side, const Vector2 &size) {
     const Vector2 middle = counters.Centre();
+    const float overlap = side.y == 0 ? 0 : counters.width;
     return {side.x == 0  ? -size.x / 2
-            : side.x < 0 ? counters.x - size.x
-                         : counters.Right(),
+            : side.x < 0 ? counters.x - size.x + overlap
+                         : counters.Right() - overlap,
             side.y == 0  ? middle.y - size.y / 2
             : side.y < 0 ? counters.y - size.y
                          : counters.Top(),
@@ -212,6 +220,10 @@ void MapIcons::OnAfterFrame() {
     const float pixels = Camera->PixelsPerUnit(), textScale = Interface->Scale();
     if (pixels == doneForPixelsPerUnit && textScale == doneForTextScale)
         return;
+    if (doneForPixelsPerUnit == 0 || textScale != doneForTextScale) {
+        strengthsFit = 0;
+        strengthsTooClose = NearUntil + 1;
+    }
     doneForPixelsPerUnit = pixels;
     doneForTextScale = textScale;
     std::vector<Stand> stands;
@@ -314,27 +326,34 @@ bool MapIcons::PushApart(std::span<Stand> stands, float farthest) {
 }
 
 // The sizes of armies are written everywhere or nowhere, else those without one would seem to be small.
-bool MapIcons::MakeRoomForStrengths(std::vector<Stand> &stands) const {
-    if (Camera->Size > NearUntil)
+// Once they fitted they stay from nearer, and where they didn't they stay away from farther, so that they
+// don't come and go while the player zooms.
+bool MapIcons::MakeRoomForStrengths(std::vector<Stand> &stands) {
+    if (Camera->Size > NearUntil || Camera->Size >= strengthsTooClose)
         return false;
     std::vector<Stand> tried = stands;
     for (Stand &stand : tried) {
         const SceneObject &icon = *stand.Place->ForceIconObject;
         for (std::size_t i = 0; i < Sides.size(); ++i)
             if (Label *strength = StrengthOf(icon, Sides[i])) {
-                stand.Strengths[i] = AtItsArmy(Measure(*strength, stand) / stand.Pixels, icon, Sides[i]);
+                const Vector2 line = Measure(*strength, stand) / stand.Pixels;
+                stand.Strengths[i] = AtItsArmy({line.x, line.y * HeightOfCrosses}, icon, Sides[i]);
                 stand.Counters = Around(stand.Counters, stand.Strengths[i]);
             }
         stand.Area = stand.OnMap(stand.Counters);
     }
-    if (!PushApart(tried, Camera->Size > StrengthsUntil ? Farthest : Anywhere) &&
-        Camera->Size > StrengthsUntil)
+    const bool always = Camera->Size <= std::max(StrengthsUntil, strengthsFit);
+    if (!PushApart(tried, always ? Anywhere : FarthestForStrengths) && !always) {
+        strengthsTooClose = Camera->Size;
         return false;
+    }
+    strengthsFit = std::max(strengthsFit, Camera->Size);
     stands = std::move(tried);
     return true;
 }
 
-// Counters step aside for the names of objectives too, one after the other, if none has to go far for it.
+// Counters step aside for the names of objectives too, one after the other, if none has to go far for it and
+// no side is free already.
 void MapIcons::MakeRoomForNames(std::vector<Stand> &stands) const {
     if (Camera->Size > ObjectivesNamedUntil)
         return;
@@ -343,17 +362,21 @@ void MapIcons::MakeRoomForNames(std::vector<Stand> &stands) const {
         if (stand.IsObjective && stand.Place->LabelText)
             objectives.push_back(stand.Place);
     std::ranges::stable_sort(objectives, std::greater(), &Location::Size);
-    for (const Location *place : objectives)
-        for (const Vector2 &side : SidesForNames) {
+    const auto findRoom = [&](const Location *place, std::span<const Vector2> sides, float farthest) {
+        return std::ranges::any_of(sides, [&](const Vector2 &side) {
             std::vector<Stand> tried = stands;
             Stand &stand = *std::ranges::find(tried, place, &Stand::Place);
             const Vector2 size = Measure(*place->LabelText, stand) / stand.Pixels;
             stand.Area = Around(stand.Area, stand.OnMap(Beside(stand.Counters, side, size)));
-            if (PushApart(tried, Farthest)) {
+            const bool found = PushApart(tried, farthest);
+            if (found)
                 stands = std::move(tried);
-                break;
-            }
-        }
+            return found;
+        });
+    };
+    for (const Location *place : objectives)
+        if (!findRoom(place, SidesForNames, 0))
+            findRoom(place, Edges, FarthestForNames);
 }
 
 // The place's own sign stays where it is.

@@ -60,7 +60,7 @@ private:
 
     Stand ArrangeForces(Location &place) const;
     static bool PushApart(std::span<Stand> stands, float farthest);
-    bool MakeRoomForStrengths(std::vector<Stand> &stands) const;
+    bool MakeRoomForStrengths(std::vector<Stand> &stands);
     void MakeRoomForNames(std::vector<Stand> &stands) const;
     void MoveAside(const Stand &stand, Room &room) const;
     void PlaceName(const Stand &stand, Room &room) const;
@@ -70,6 +70,8 @@ private:
 
     float doneForPixelsPerUnit = 0;
     float doneForTextScale = 0;
+    float strengthsFit = 0;      // the farthest zoom at which the sizes of armies had room
+    float strengthsTooClose = 0; // the nearest one at which they had none
 };
 
 } // namespace quorvan

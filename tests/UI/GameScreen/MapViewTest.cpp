@@ -146,6 +146,28 @@ TEST_F(MapViewTest, CountersStayAtTheirPlaces) {
     }
 }
 
+TEST_F(MapViewTest, TheSizesOfArmiesDontFlickerWhileZooming) {
+    for (const char *campaign : {"CaseYellow", "ContinuationWar"}) {
+        GameLogic::PlayerTeam[0] = Teams::AXIS;
+        Start(campaign);
+        Rest();
+        const auto changes = [&](float from, float to, float step) {
+            int count = 0;
+            bool before = from < to;
+            for (float zoom = from; from < to ? zoom < to : zoom > to; zoom *= step) {
+                Zoom(zoom);
+                const bool shown = std::ranges::any_of(
+                    AllDrawn(), [](const Drawn &part) { return part.Name.ends_with("Strength"); });
+                count += shown != before;
+                before = shown;
+            }
+            return count;
+        };
+        EXPECT_EQ(changes(8, 1, 0.97f), 1) << campaign;
+        EXPECT_EQ(changes(1, 3, 1.03f), 1) << campaign;
+    }
+}
+
 TEST_F(MapViewTest, ContestedPlacesCanBeToldApart) {
     Start("Europe1939");
     EveryPlaceIsContested();
