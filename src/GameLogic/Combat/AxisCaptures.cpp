@@ -76,7 +76,7 @@ void OwnershipPass::FollowAxisCapture(Location &location) {
         for (const Surrender &surrender : SURRENDERS)
             if (location.Name == surrender.Capital && location.Nationality == surrender.Nation) {
                 Announce(surrender.News);
-                location.Nationality = Nations::GERMANY;
+                Annex(location);
                 NationalSurrender(surrender.Nation, Teams::AXIS);
             }
         if (YugoslaviaCollapses(location))
@@ -142,10 +142,10 @@ void OwnershipPass::DivideFrance() {
     if (const Location *vichy = Find("Vichy"))
         for (Location *location : LandOf(Nations::VICHY_FRANCE))
             if (location->TransformCached.y > vichy->TransformCached.y)
-                location->Nationality = Nations::GERMANY;
+                Annex(*location);
     for (const char *name : {"Bordeaux", "La Rochelle"})
         if (Location *location = Find(name))
-            location->Nationality = Nations::GERMANY;
+            Annex(*location);
 }
 
 void OwnershipPass::FrenchDivisionsChooseSides() {

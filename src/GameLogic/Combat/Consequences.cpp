@@ -33,6 +33,12 @@ void OwnershipPass::Announce(std::string_view english, std::string_view spanish)
                                     std::initializer_list<std::string_view>{english, spanish});
 }
 
+// What is conquered is nobody's home land any more: its loss rouses no militia.
+void OwnershipPass::Annex(Location &location) {
+    location.Nationality = Nations::GERMANY;
+    location.HomeTerritory = false;
+}
+
 void OwnershipPass::HandOverPlayer(int from, int to) {
     for (std::size_t player = 0; player < GameLogic::PlayerNation.size(); ++player) {
         if (GameLogic::PlayerNation[player] != from)

@@ -42,6 +42,8 @@ float GroundLosses::TakeFrom(Division &division, GameLogic &game, const Location
                              float moraleImpact) const {
     const float moraleLoss = division.MoraleLossFromCasualties(Men, moraleImpact);
     game.AddGroundLosses(&division, Men, Armour, Guns, 0);
+    if (division.Strength <= GameLogic::SMALLEST_DIVISION && !division.LostAt)
+        division.LostAt = &where;
     game.ReportOf(&where).AddLoss(division.Team, Men, Armour, Guns, 0);
     return moraleLoss;
 }

@@ -61,6 +61,7 @@ void WriteSettings(SaveFile &file, const GameLogic &game) {
     file.PlayerNation = GameLogic::PlayerNation[0];
     file.PlayerTeam2 = GameLogic::PlayerCount == 1 ? -1 : GameLogic::PlayerTeam[1];
     file.PlayerNation2 = GameLogic::PlayerNation[1];
+    file.VictoryState = game.victor == -2 ? -2 : 0; // whether play goes on after a victory
     file.Naval = campaign.Naval;
     file.RandomizedReinforcements = campaign.RandomizedReinforcements;
     file.NuclearWeapons = campaign.NuclearWeapons;

@@ -13,12 +13,6 @@
 
 namespace quorvan {
 
-namespace {
-
-constexpr int SMALLEST_DIVISION = 20; // men; at this strength it ceases to exist
-
-} // namespace
-
 bool GameLogic::IsInPlay(const TaskForce *t) const {
     return t && t->Index >= 0 && t->Index < UnitManager::MAX_TFS &&
            uman->tf[static_cast<size_t>(t->Index)] == t;
@@ -32,7 +26,8 @@ void GameLogic::RemoveEmptyUnits() {
         division->Index = static_cast<int>(i);
         if (division->Strength > SMALLEST_DIVISION)
             continue;
-        ReportOf(division->Location).AddDestroyedUnit(division->Name, division->Team);
+        ReportOf(division->LostAt ? division->LostAt : division->Location)
+            .AddDestroyedUnit(division->Name, division->Team);
         uman->dvn[i] = nullptr;
         division->Exists = false;
     }

@@ -124,6 +124,9 @@ void GameLoader::SeatPlayers() {
     GameLogic::PlayerTeam = {IsTeam(file.PlayerTeam) ? file.PlayerTeam : Teams::ALLIED,
                              IsTeam(file.PlayerTeam2) ? file.PlayerTeam2 : -1};
     GameLogic::PlayerNation = {PlayersNation(file.PlayerNation), PlayersNation(file.PlayerNation2)};
+    for (size_t player = 0; player < GameLogic::PlayerNation.size(); ++player) // older versions left them apart
+        if (const int nation = GameLogic::PlayerNation[player]; Nations::IsNation(nation))
+            GameLogic::PlayerTeam[player] = Nations::GetTeam(nation);
     GameLogic::PlayerCount = GameLogic::PlayerTeam[1] < 0 ? 1 : 2;
     SandboxManager::PlayerTeam = GameLogic::PlayerTeam;
 }
@@ -206,8 +209,11 @@ void GameLoader::ApplyLocations() {
             location->Team = record.Team; // of a sea zone too, which its icon never changes
         location->SetTeamIcon(location->Team);
         location->IntelLevel = {std::max(record.IntelLevel0, 0.0f), std::max(record.IntelLevel1, 0.0f)};
-        if (Nations::IsNation(record.Nationality))
+        if (Nations::IsNation(record.Nationality)) {
+            if (record.Nationality == Nations::GERMANY && location->Nationality != Nations::GERMANY)
+                location->HomeTerritory = false; // conquered since the campaign began
             location->Nationality = record.Nationality;
+        }
         location->Damage = Percent(record.Damage);
         if (record.SupplyType >= Location::SUPPLY_NONE && record.SupplyType <= Location::SUPPLY_SOURCE) {
             location->SupplyType = record.SupplyType;
@@ -332,6 +338,8 @@ void GameLoader::LinkCarriers() {
 }
 
 void GameLoader::RestoreState() {
+    if (file.VictoryState == -2)
+        game.victor = -2;
     game.IndustryScore = ByTeam(file.IndustryScore, {500, 500});
     game.SavedIndustryPoints = ByTeam(file.SavedIndustryPoints, {});
     game.IndustryDamageTotal = ByTeam(file.IndustryDamageTotal, game.IndustryDamageTotal);

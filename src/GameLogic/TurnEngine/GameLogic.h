@@ -37,6 +37,7 @@ public:
     static constexpr int MAX_ORDERS = 5000;
     static constexpr float RANGE_FACTOR = 0.7f; // share of an aircraft's range that a mission may use
     static constexpr int INTEL_LINE_COUNT = 10;
+    static constexpr int SMALLEST_DIVISION = 20; // men; at this strength it ceases to exist
     static constexpr int NUCLEAR_STRIKES_PER_MONTH = 2;
     static constexpr int NUCLEAR_START_DATE = Utilities::DateInt(8, 1945);
     static constexpr float MAX_SUPPLY = 2000;

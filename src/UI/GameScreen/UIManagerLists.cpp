@@ -7,6 +7,7 @@
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
 #include "Model/UnitManager.h"
+#include "TurnEngine/GameLogic.h"
 #include "interface/SceneParts.h"
 #include "interface/ScrollView.h"
 #include "interface/Toggle.h"
@@ -221,8 +222,10 @@ void UIManager::SplitSelected() {
     for (TaskForce *t : TickedTaskForces()) {
         if (std::ranges::count(UnitMan->tf, nullptr) < t->TotalShipCount())
             PostAlert("Too many task forces to split " + t->Name);
-        else
+        else {
+            Game->DeleteOrder(t->Order);
             UnitMan->SplitTaskForce(t);
+        }
     }
     RefreshTaskForceList();
     UpdateSelected();
@@ -236,6 +239,7 @@ void UIManager::MergeSelected() {
         return;
     TaskForce &survivor = *ticked.front();
     for (TaskForce *t : std::span(ticked).subspan(1)) {
+        Game->DeleteOrder(t->Order);
         survivor.Ships.insert(survivor.Ships.end(), t->Ships.begin(), t->Ships.end());
         t->Ships.clear();
         t->Exists = false;
