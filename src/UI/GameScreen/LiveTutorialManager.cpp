@@ -6,22 +6,23 @@
 #include "Model/LocationManager.h"
 #include "Model/Order.h"
 #include "TurnEngine/GameLogic.h"
-#include "interface/Button.h"
-#include "interface/Label.h"
-#include "platform/Input.h"
+#include "interface/SceneParts.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 
 #include <algorithm>
+#include <array>
 
 namespace quorvan {
 
 namespace {
 constexpr int StepThatEndsTurn = 12;
+constexpr std::array StepsThatAskForAnyTap{0, 9, 11, 16, 17};
 } // namespace
 
 void LiveTutorialManager::Describe(Fields &fields) {
     fields("ui", ui);
+    fields.Operation("ShowNextTutorialBox", &LiveTutorialManager::ShowNextTutorialBox, this);
 }
 
 void LiveTutorialManager::OnCreate() {
@@ -55,13 +56,13 @@ void LiveTutorialManager::OnFrame() {
         waits = mustWait;
         ShowTutorialBox(waits ? -1 : TutorialIndex);
     }
-    if (!waits && IsStepDone() && !IsBeingClosed())
+    if (waits)
+        return;
+    if (IsStepDone())
         ShowNextTutorialBox();
-}
-
-// Its cross must not count as the tap that some steps ask for.
-bool LiveTutorialManager::IsBeingClosed() const {
-    return std::ranges::any_of(Object()->GetInTree<Button>(), &Button::IsPressed);
+    // That tap does nothing else, wherever it falls: a button that covers the whole screen takes it.
+    else if (ProgressionTimer < 0 && std::ranges::count(StepsThatAskForAnyTap, TutorialIndex))
+        Show(TutorialBox[static_cast<std::size_t>(TutorialIndex)]->Child("AnyTap"));
 }
 
 bool LiveTutorialManager::IsParadropOrdered() const {
@@ -71,19 +72,13 @@ bool LiveTutorialManager::IsParadropOrdered() const {
     });
 }
 
-// What the player must do in each step.
+// What the player must do in each of the other steps.
 bool LiveTutorialManager::IsStepDone() const {
     const auto selected = [this](std::string_view name, int tab) {
         return ui->SelectedBase && ui->SelectedBase->Name == name && (tab < 0 || ui->tab == tab);
     };
     const bool ordering = ui->mode == UIManager::MODE_ORDER, resting = ui->mode == UIManager::MODE_DEFAULT;
     switch (TutorialIndex) {
-    case 0:
-    case 9:
-    case 11:
-    case 16:
-    case 17:
-        return Input::ButtonDown();
     case 1:
         return selected("Tripoli", -1);
     case 2: {

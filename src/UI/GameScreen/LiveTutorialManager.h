@@ -25,7 +25,6 @@ public:
 
 private:
     bool IsStepDone() const;
-    bool IsBeingClosed() const;
     bool IsParadropOrdered() const;
 
     UIManager *ui = nullptr;

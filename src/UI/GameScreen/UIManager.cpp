@@ -309,6 +309,7 @@ void UIManager::Describe(Fields &fields) {
     fields.Operation("ModeOrder", &UIManager::ModeOrder, this);
     fields.Operation("ModeCancel", &UIManager::ModeCancel, this);
     fields.Operation("DeselectBase", &UIManager::DeselectBase, this);
+    fields.Operation("ShowNewOrders", &UIManager::ShowNewOrders, this);
     fields.Operation("SelectAll", &UIManager::SelectAll, this);
     fields.Operation("DeselectAll", &UIManager::DeselectAll, this);
     fields.Operation("SelectFighters", &UIManager::SelectFighters, this);

@@ -5,6 +5,7 @@
 #include "scene/Routine.h"
 
 #include <array>
+#include <functional>
 #include <span>
 #include <string>
 #include <vector>
@@ -226,6 +227,7 @@ public:
     void RefreshDivisionList();
     void RefreshSquadronList();
     void RefreshTaskForceList();
+    void ShowNewOrders();
     void UpdateSelected();
     void SelectAll();
     void DeselectAll();
@@ -278,8 +280,7 @@ private:
     void MakeRoomForReplay();
 
     void ShowOverview();
-    void OrderTickedUnits(Location *target);
-    Unit *TickedUnit(const SceneObject *item) const;
+    bool OrderTickedUnits(Location *target);
     void WarnOfWar(const Unit &unit, const Location &target);
     void RefreshList();
 
@@ -288,8 +289,11 @@ private:
     SceneObject *AddItem(const SceneObject *form);
     void KeepTick(const SceneObject *item, int slot);
     void FinishList();
-    template <class U, std::size_t N, class Wanted>
-    void SelectKind(int tabOfKind, const std::array<U *, N> &registry, Wanted wanted);
+    void BeginListAtTop();
+    bool IsCommanded(const Unit &unit) const; // by the player at the screen
+    void Tick(const std::function<bool(const Unit &)> &wanted);
+    template <class U>
+    void SelectKind(int tabOfKind, bool (*wanted)(const U &));
     std::vector<TaskForce *> TickedTaskForces() const;
 
     void SummariseDivisions();

@@ -85,8 +85,19 @@ void UIManager::FinishList() {
     if (IntelAtSelectedBase() <= 0)
         AddItem(UnknownItem);
     Show(UnitListPanel->Child("NoUnits"), UnitListItemGridTransform->Children().empty());
-    if (ScrollView *view = UnitListPanel->Get<ScrollView>())
+}
+
+// For another place or page; after an order the player goes on where he was.
+void UIManager::BeginListAtTop() {
+    if (ScrollView *view = UnitListPanel ? UnitListPanel->Get<ScrollView>() : nullptr)
         view->SetVerticalPosition(1);
+}
+
+// The units of the list have got other orders. Their ticks stay.
+void UIManager::ShowNewOrders() {
+    if (UnitListItemGridTransform)
+        for (UnitMenuItem *item : UnitListItemGridTransform->GetInTree<UnitMenuItem>())
+            item->ShowAgain();
 }
 
 void UIManager::RefreshDivisionList() {
@@ -136,10 +147,15 @@ void UIManager::RefreshTaskForceList() {
     FinishList();
 }
 
+// Ticks those of the listed units that the player commands and wants.
+void UIManager::Tick(const std::function<bool(const Unit &)> &wanted) {
+    for (const UnitMenuItem *item : UnitListItemGridTransform->GetInTree<UnitMenuItem>())
+        if (const Unit *unit = item->ShownUnit(); IsCommanded(*unit) && wanted(*unit))
+            item->Object()->Get<Toggle>()->SetOn(true);
+}
+
 void UIManager::SelectAll() {
-    for (Toggle *tick : ItemToggle)
-        if (tick)
-            tick->SetOn(true);
+    Tick([](const Unit &) { return true; });
 }
 
 void UIManager::DeselectAll() {
@@ -149,61 +165,59 @@ void UIManager::DeselectAll() {
 }
 
 // Ticks the units of one kind and no others. The buttons of another tab's kind do nothing.
-template <class U, std::size_t N, class Wanted>
-void UIManager::SelectKind(int tabOfKind, const std::array<U *, N> &registry, Wanted wanted) {
+template <class U>
+void UIManager::SelectKind(int tabOfKind, bool (*wanted)(const U &)) {
     if (tab != tabOfKind)
         return;
     DeselectAll();
-    for (std::size_t slot = 0; slot < N; ++slot)
-        if (ItemToggle[slot] && registry[slot] && registry[slot]->Team == Team && wanted(*registry[slot]))
-            ItemToggle[slot]->SetOn(true);
+    Tick([wanted](const Unit &unit) { return wanted(static_cast<const U &>(unit)); });
 }
 
 void UIManager::SelectFighters() {
-    SelectKind(TAB_AIR, UnitMan->sqn, [](const Squadron &s) {
+    SelectKind<Squadron>(TAB_AIR, [](const Squadron &s) {
         return s.Type->Class == AircraftType::FIGHTER || s.Type->Class == AircraftType::FIGHTER_BOMBER;
     });
 }
 
 void UIManager::SelectLightBombers() {
-    SelectKind(TAB_AIR, UnitMan->sqn, [](const Squadron &s) {
+    SelectKind<Squadron>(TAB_AIR, [](const Squadron &s) {
         return s.Type->Class == AircraftType::DIVE_BOMBER || s.Type->Class == AircraftType::TORPEDO_BOMBER;
     });
 }
 
 void UIManager::SelectBombers() {
-    SelectKind(TAB_AIR, UnitMan->sqn,
-               [](const Squadron &s) { return s.Type->Class == AircraftType::LEVEL_BOMBER; });
+    SelectKind<Squadron>(TAB_AIR,
+                         [](const Squadron &s) { return s.Type->Class == AircraftType::LEVEL_BOMBER; });
 }
 
 void UIManager::SelectRecon() {
-    SelectKind(TAB_AIR, UnitMan->sqn, [](const Squadron &s) { return s.Type->Class == AircraftType::RECON; });
+    SelectKind<Squadron>(TAB_AIR, [](const Squadron &s) { return s.Type->Class == AircraftType::RECON; });
 }
 
 void UIManager::SelectCarriers() {
-    SelectKind(TAB_SEA, UnitMan->tf, [](const TaskForce &t) { return t.AirWingCapacity() > 0; });
+    SelectKind<TaskForce>(TAB_SEA, [](const TaskForce &t) { return t.AirWingCapacity() > 0; });
 }
 
 void UIManager::SelectSubmarines() {
-    SelectKind(TAB_SEA, UnitMan->tf, [](const TaskForce &t) { return t.SubmarineGroup(); });
+    SelectKind<TaskForce>(TAB_SEA, [](const TaskForce &t) { return t.SubmarineGroup(); });
 }
 
 void UIManager::SelectSurface() {
-    SelectKind(TAB_SEA, UnitMan->tf,
-               [](const TaskForce &t) { return !t.SubmarineGroup() && t.AirWingCapacity() == 0; });
+    SelectKind<TaskForce>(TAB_SEA,
+                          [](const TaskForce &t) { return !t.SubmarineGroup() && t.AirWingCapacity() == 0; });
 }
 
 void UIManager::SelectAirborne() {
-    SelectKind(TAB_GROUND, UnitMan->dvn, [](const Division &d) { return d.Type->Airborne; });
+    SelectKind<Division>(TAB_GROUND, [](const Division &d) { return d.Type->Airborne; });
 }
 
 void UIManager::SelectArmour() {
-    SelectKind(TAB_GROUND, UnitMan->dvn,
-               [](const Division &d) { return d.Type->MovementType == DivisionType::MOVEMENT_TANK; });
+    SelectKind<Division>(
+        TAB_GROUND, [](const Division &d) { return d.Type->MovementType == DivisionType::MOVEMENT_TANK; });
 }
 
 void UIManager::SelectInfantry() {
-    SelectKind(TAB_GROUND, UnitMan->dvn, [](const Division &d) {
+    SelectKind<Division>(TAB_GROUND, [](const Division &d) {
         return d.Type->MovementType != DivisionType::MOVEMENT_TANK && !d.Type->Airborne;
     });
 }

@@ -39,11 +39,16 @@ void UIManager::SelectBase(Location *NewBase) {
     if (mode == MODE_ORDER) {
         if (UA)
             UA->PlayClickSound();
-        if (tab != TAB_INFO)
-            OrderTickedUnits(NewBase);
+        if (tab != TAB_INFO && !OrderTickedUnits(NewBase)) {
+            ShowNewOrders();
+            ModeOrder(order); // the others wait for a target within their reach
+            return;
+        }
         ModeCancel();
     } else {
         const bool isNew = std::exchange(SelectedBase, NewBase) != NewBase;
+        if (isNew)
+            BeginListAtTop();
         Write(SelectedText, NewBase->Name);
         SetupTabText(NewBase);
         Write(SelectedUnitText, "");
@@ -86,29 +91,28 @@ void UIManager::RefreshList() {
         RefreshTaskForceList();
 }
 
-// The unit of a list item, if it is ticked and the player commands it.
-Unit *UIManager::TickedUnit(const SceneObject *item) const {
-    const Toggle *tick = item->Get<Toggle>();
-    const UnitMenuItem *entry = item->Get<UnitMenuItem>();
-    Unit *unit = tick && tick->IsOn() && entry ? entry->ShownUnit() : nullptr;
-    return unit && Utilities::IsPlayerControlled(unit->Nationality, ActivePlayer) ? unit : nullptr;
+bool UIManager::IsCommanded(const Unit &unit) const {
+    return Utilities::IsPlayerControlled(unit.Nationality, ActivePlayer);
 }
 
-// In the order of the list, which is the order in which orders are carried out.
-void UIManager::OrderTickedUnits(Location *target) {
-    if (!UnitListItemGridTransform)
-        return;
-    for (const SceneObject *child : UnitListItemGridTransform->Children()) {
-        Unit *unit = TickedUnit(child);
-        if (!unit)
+// In the order of the list, which is the order in which orders are carried out. Units that can't carry it out
+// stay ticked; false if there are any.
+bool UIManager::OrderTickedUnits(Location *target) {
+    bool allCan = true;
+    for (const UnitMenuItem *item : UnitListItemGridTransform->GetInTree<UnitMenuItem>()) {
+        Toggle *tick = item->Object()->Get<Toggle>();
+        Unit *unit = item->ShownUnit();
+        if (!tick->IsOn() || !IsCommanded(*unit))
             continue;
-        const std::string refusal = Game->AddOrder(unit, target, order);
-        child->Get<Toggle>()->SetOn(false);
-        if (refusal.empty())
-            WarnOfWar(*unit, *target);
-        else
+        if (const std::string refusal = Game->AddOrder(unit, target, order); !refusal.empty()) {
             PostAlert(refusal);
+            allCan = false;
+            continue;
+        }
+        tick->SetOn(false);
+        WarnOfWar(*unit, *target);
     }
+    return allCan;
 }
 
 void UIManager::WarnOfWar(const Unit &unit, const Location &target) {

@@ -10,6 +10,8 @@
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
 
+#include <utility>
+
 namespace quorvan {
 
 namespace {
@@ -38,7 +40,8 @@ void UIManager::TabSea() {
 
 void UIManager::ShowTab(int shown) {
     mode = MODE_DEFAULT;
-    tab = shown;
+    if (std::exchange(tab, shown) != shown)
+        BeginListAtTop();
     const bool units = tab != TAB_INFO;
     Show(UnitListPanel, units);
     Show(SelectButtons, units);
@@ -85,7 +88,6 @@ void UIManager::ShowStats() {
 
 void UIManager::HideStats() {
     ShowWindow(StatsWindowObject, false);
-    RefreshList(); // the assistant may have given orders
 }
 
 void UIManager::ShowLog() {

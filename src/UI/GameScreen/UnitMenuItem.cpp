@@ -161,12 +161,21 @@ std::string UnitMenuItem::TextOf(const TaskForce &t, float intel) {
     return "Unknown unit";
 }
 
+void UnitMenuItem::ShowAgain() {
+    if (dvn)
+        SetDivision(dvn, known, viewer, inPlaceOfOrder);
+    else if (sqn)
+        SetSquadron(sqn, known, viewer, inPlaceOfOrder);
+    else if (tf)
+        SetTaskForce(tf, known, viewer, inPlaceOfOrder);
+}
+
 void UnitMenuItem::SetDivision(Division *newDvn, float intel, int Team, const std::string &OrderText) {
     dvn = newDvn;
     sqn = nullptr;
     tf = nullptr;
     ShowType(intel > Utilities::EXACT_INTEL ? UnitPictures::Of(*dvn->Type) : nullptr);
-    ShowUnit(*dvn, quorvan::Describe(*dvn, intel), Team, OrderText);
+    ShowUnit(*dvn, quorvan::Describe(*dvn, intel), intel, Team, OrderText);
 }
 
 void UnitMenuItem::SetSquadron(Squadron *newSqn, float intel, int Team, const std::string &OrderText) {
@@ -174,7 +183,7 @@ void UnitMenuItem::SetSquadron(Squadron *newSqn, float intel, int Team, const st
     sqn = newSqn;
     tf = nullptr;
     ShowType(intel > Utilities::EXACT_INTEL ? UnitPictures::Of(*sqn->Type) : nullptr);
-    ShowUnit(*sqn, quorvan::Describe(*sqn, intel), Team, OrderText);
+    ShowUnit(*sqn, quorvan::Describe(*sqn, intel), intel, Team, OrderText);
 }
 
 void UnitMenuItem::SetTaskForce(TaskForce *newTf, float intel, int Team, const std::string &OrderText) {
@@ -186,7 +195,7 @@ void UnitMenuItem::SetTaskForce(TaskForce *newTf, float intel, int Team, const s
     ShowType(intel > Utilities::EXACT_INTEL && largest != tf->Ships.end()
                  ? UnitPictures::Of(*(*largest)->Type)
                  : nullptr);
-    ShowUnit(*tf, TextOf(*tf, intel), Team, OrderText);
+    ShowUnit(*tf, TextOf(*tf, intel), intel, Team, OrderText);
 }
 
 void UnitMenuItem::ShowType(const Picture *picture) {
@@ -196,7 +205,11 @@ void UnitMenuItem::ShowType(const Picture *picture) {
     TypeImage->Visible = picture;
 }
 
-void UnitMenuItem::ShowUnit(const Unit &unit, std::string text, int Team, const std::string &OrderText) {
+void UnitMenuItem::ShowUnit(const Unit &unit, std::string text, float intel, int Team,
+                            const std::string &OrderText) {
+    known = intel;
+    viewer = Team;
+    inPlaceOfOrder = OrderText;
     text += "\n";
     const bool own = unit.Team == Team;
     if (!OrderText.empty())

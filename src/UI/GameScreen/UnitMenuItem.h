@@ -28,6 +28,7 @@ public:
     void SetDivision(Division *newDvn, float intel, int Team, const std::string &OrderText);
     void SetSquadron(Squadron *newSqn, float intel, int Team, const std::string &OrderText);
     void SetTaskForce(TaskForce *newTf, float intel, int Team, const std::string &OrderText);
+    void ShowAgain(); // the same unit, whose order may be another by now
     void SetupNationality(const Unit &u);
     void PlaySelectSound(bool sel);
     Unit *ShownUnit() const;
@@ -50,7 +51,12 @@ public:
 
 private:
     void ShowType(const Picture *picture);
-    void ShowUnit(const Unit &unit, std::string text, int Team, const std::string &OrderText);
+    void ShowUnit(const Unit &unit, std::string text, float intel, int Team, const std::string &OrderText);
+
+    // As they came with the unit.
+    float known = 0;
+    int viewer = 0;
+    std::string inPlaceOfOrder;
 };
 
 } // namespace quorvan

@@ -32,9 +32,11 @@ protected:
         Log::Enabled = true;
     }
 
-    void Start(const std::string &campaign) {
+    void Start(const std::string &campaign, bool withTutorial = false) {
         GameLogic::Campaign = campaign;
         player.Open("game");
+        if (!withTutorial)
+            player.Find("Tutorial")->SetActive(false);
         ui = player.Find<UIManager>("UI");
         game = ui->Game;
         CloseNews();

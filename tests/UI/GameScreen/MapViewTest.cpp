@@ -267,7 +267,7 @@ TEST_F(FirstViewTest, ShowsWhatTheTutorialAsksFor) {
     constexpr float Box = 228, Name = 30;
     for (const auto &[width, height] : {std::pair{768, 1024}, {820, 1180}, {960, 1050}, {1000, 1000}}) {
         player.Resize(width, height);
-        Start("Husky");
+        Start("Husky", true);
         Rest();
         const Rect map = player.Find<LayoutRect>("OverMap")->Area();
         for (const char *place : {"Tripoli", "Gela", "Tunis"}) {

@@ -9,6 +9,8 @@
 #include "Model/Ship.h"
 #include "Model/TaskForce.h"
 #include "Model/Teams.h"
+#include "Model/Utilities.h"
+#include "interface/ScrollView.h"
 #include "interface/Toggle.h"
 #include "platform/Text.h"
 
@@ -35,6 +37,15 @@ protected:
                 all.emplace_back(unit->ShownUnit(), text.substr(text.rfind('\n') + 1));
             }
         return all;
+    }
+
+    std::vector<std::string> Ticked() const {
+        std::vector<std::string> names;
+        for (const auto &[unit, order] : Listed())
+            if (const Toggle *tick = ui->ItemToggle[unit->Index]; tick && tick->IsOn())
+                names.push_back(unit->Name);
+        std::ranges::sort(names);
+        return names;
     }
 
     bool AnyCircle() const {
@@ -124,7 +135,82 @@ TEST_F(SelectionTest, ARefusalIsToldAndTheOldOrderStands) {
     EXPECT_TRUE(player.IsShown("AlertText"));
     EXPECT_FALSE(player.Text("AlertText").empty());
     EXPECT_EQ(Listed().front().second, "Move to Sfax");
-    EXPECT_EQ(ui->SelectedUnits, 0);
+
+    player.Frames(); // the division still waits for a target
+    EXPECT_EQ(Ticked(), std::vector{Listed().front().first->Name});
+    EXPECT_EQ(player.Text("OrderText"), "Move...");
+    EXPECT_TRUE(player.IsShown("CancelButton"));
+    EXPECT_TRUE(player.IsShown("RangeCircle"));
+    player.Tap("Tunis");
+    EXPECT_EQ(Listed().front().second, "No orders");
+    EXPECT_TRUE(Ticked().empty());
+    EXPECT_FALSE(AnyCircle());
+}
+
+TEST_F(SelectionTest, ThePlayerStaysWhereHeIsInALongList) {
+    Start("Barbarossa");
+    ui->SelectBase(Place("Kiev"));
+    player.Tap("GroundTabButton");
+    const ScrollView *list = ui->UnitListPanel->Get<ScrollView>();
+    const auto scrollToEnd = [&] {
+        player.Wheel(player.PlaceOf("UnitListPanel"), -20);
+        ASSERT_EQ(list->VerticalPosition(), 0);
+    };
+    const auto order = [&](const std::string &target) {
+        player.Tap("SelectAllButton");
+        player.Frames();
+        player.Tap("MoveButton");
+        ui->SelectBase(Place(target));
+        player.Frames();
+    };
+    scrollToEnd();
+    order("Moscow"); // too far for some
+    EXPECT_EQ(list->VerticalPosition(), 0);
+    const auto with = [this](const std::string &orders) {
+        return std::ranges::count_if(Listed(), [&](const auto &unit) { return unit.second == orders; });
+    };
+    const auto refused = std::ssize(Ticked());
+    EXPECT_GT(refused, 0);
+    EXPECT_EQ(with("Move to Moscow"), std::ssize(Listed()) - refused);
+    ui->SelectBase(Place("Chernihiv")); // near enough for all of them
+    EXPECT_EQ(with("Move to Chernihiv"), refused);
+    EXPECT_TRUE(Ticked().empty());
+    player.Frames();
+    EXPECT_EQ(list->VerticalPosition(), 0);
+
+    player.Tap("AirTabButton");
+    player.Tap("GroundTabButton");
+    player.Frames();
+    EXPECT_EQ(list->VerticalPosition(), 1) << "another page opens at its top";
+    scrollToEnd();
+    ui->SelectBase(Place("Odessa"));
+    ui->SelectBase(Place("Kiev"));
+    player.Frames();
+    EXPECT_EQ(list->VerticalPosition(), 1) << "and so does another place";
+}
+
+TEST_F(SelectionTest, TheAssistantsOrdersAreShownAndTicksStay) {
+    Start("Barbarossa");
+    ui->SelectBase(Place("Kiev"));
+    player.Tap("GroundTabButton");
+    player.Tap("DivisionItem");
+    const std::vector<std::string> ticked = Ticked();
+    ASSERT_EQ(ticked.size(), 1u);
+    const auto ordered = [this] {
+        return std::ranges::count_if(Listed(), [](const auto &unit) { return unit.second != "No orders"; });
+    };
+    EXPECT_EQ(ordered(), 0);
+    player.Tap("StatsWindowButton");
+    player.Tap("AssistantButton");
+    player.Frames(2);
+    player.Tap("DivisionsToFront/Command");
+    EXPECT_GT(ordered(), 0);
+    EXPECT_EQ(Ticked(), ticked);
+    EXPECT_EQ(ui->SelectedUnits, 1);
+
+    player.Tap("StatsWindowButton");
+    player.Tap("Head/Close");
+    EXPECT_EQ(Ticked(), ticked);
 }
 
 TEST_F(SelectionTest, AnAttackOnANeutralNationIsAnnounced) {
@@ -148,7 +234,7 @@ TEST_F(SelectionTest, EnemiesCanBeTickedButNotCommanded) {
     gela->IntelLevel[Teams::ALLIED] = 60;
     ui->SelectBase(gela);
     ui->TabGround();
-    player.Tap("SelectAllButton");
+    player.Tap("DivisionItem");
     ASSERT_FALSE(Listed().empty());
     EXPECT_TRUE(ui->ItemToggle[Listed().front().first->Index]->IsOn());
     EXPECT_EQ(ui->SelectedUnits, 0);
@@ -166,45 +252,88 @@ TEST_F(SelectionTest, EnemiesCanBeTickedButNotCommanded) {
 TEST_F(SelectionTest, ButtonsTickTheirKindAndNothingElsewhere) {
     Start("Husky");
     Open("Tunis", "GroundTabButton");
-    const auto ticked = [this] {
-        std::vector<std::string> names;
-        for (const auto &[unit, order] : Listed())
-            if (const Toggle *tick = ui->ItemToggle[unit->Index]; tick && tick->IsOn())
-                names.push_back(unit->Name);
-        std::ranges::sort(names);
-        return names;
-    };
     player.Tap("SelectAirborneButton");
-    EXPECT_EQ(ticked(), (std::vector<std::string>{"1st Airborne Division", "82nd Airborne Division"}));
+    EXPECT_EQ(Ticked(), (std::vector<std::string>{"1st Airborne Division", "82nd Airborne Division"}));
     player.Frames();
     EXPECT_TRUE(player.IsShown("ParadropButton"));
     player.Tap("SelectArmourButton");
-    EXPECT_EQ(ticked(), std::vector<std::string>{"2nd Armored Division"});
+    EXPECT_EQ(Ticked(), std::vector<std::string>{"2nd Armored Division"});
     EXPECT_FALSE(player.IsShown("ParadropButton"));
     ui->SelectFighters(); // as if pressed in the frame in which the tab changes
     ui->SelectSurface();
     ui->SplitSelected();
     ui->MergeSelected();
-    EXPECT_EQ(ticked(), std::vector<std::string>{"2nd Armored Division"});
+    EXPECT_EQ(Ticked(), std::vector<std::string>{"2nd Armored Division"});
+}
+
+// Of enemies it would tell what they are, and allies would not march.
+TEST_F(SelectionTest, ButtonsTickOnlyWhatThePlayerCommands) {
+    struct Case {
+        int Players;
+        int Nation;
+        const char *Place;
+    };
+    for (const auto &[players, nation, place] :
+         {Case{1, -1, "Gela"}, {1, Nations::US, "Tunis"}, {2, -1, "Palermo"}}) {
+        GameLogic::PlayerCount = players;
+        GameLogic::PlayerTeam = {Teams::ALLIED, Teams::AXIS};
+        GameLogic::PlayerNation[0] = nation;
+        Start("Husky");
+        if (players == 2)
+            ui->PassToNextPlayer();
+        Place(place)->IntelLevel = {100, 100};
+        ui->SelectBase(Place(place));
+        for (const auto &[openTab, buttons] :
+             {std::pair{&UIManager::TabGround, std::vector{&UIManager::SelectInfantry,
+                                                           &UIManager::SelectArmour, &UIManager::SelectAll}},
+              {&UIManager::TabAir, {&UIManager::SelectFighters, &UIManager::SelectAll}},
+              {&UIManager::TabSea, {&UIManager::SelectSurface, &UIManager::SelectAll}}}) {
+            (ui->*openTab)();
+            std::vector<std::string> commanded;
+            for (const auto &[unit, order] : Listed())
+                if (Utilities::IsPlayerControlled(unit->Nationality, players - 1))
+                    commanded.push_back(unit->Name);
+            std::ranges::sort(commanded);
+            for (const auto button : buttons) {
+                (ui->*button)();
+                EXPECT_TRUE(std::ranges::includes(commanded, Ticked())) << place;
+            }
+            EXPECT_EQ(Ticked(), commanded) << place;
+        }
+    }
 }
 
 TEST_F(SelectionTest, TaskForcesSplitAndMerge) {
     Start("Husky");
     Open("Tunis", "SeaTabButton");
-    player.Tap("SelectAllButton");
     std::vector<const Ship *> ships;
     for (const auto &[unit, order] : Listed())
         for (const Ship *ship : static_cast<const TaskForce *>(unit)->Ships)
             ships.push_back(ship);
-    player.Frames();
+    const auto sail = [this] {
+        player.Tap("SelectAllButton");
+        player.Frames();
+        player.Tap("SailButton");
+        player.Tap("Malta");
+        player.Tap("SelectAllButton");
+        player.Frames();
+    };
+    const auto arrows = [this] {
+        return std::ranges::count_if(ui->OrderArrow,
+                                     [](const OrderArrowEntity &arrow) { return arrow.gObj->IsShown(); });
+    };
+    sail();
+    EXPECT_EQ(arrows(), std::ssize(Listed()));
     player.Tap("SplitButton");
     EXPECT_EQ(Listed().size(), ships.size());
     EXPECT_EQ(ui->SelectedUnits, 0);
+    EXPECT_EQ(arrows(), 0) << "those of the old fleets go with them";
 
-    player.Tap("SelectAllButton");
-    player.Frames();
+    sail();
     player.Tap("MergeButton");
     ASSERT_EQ(Listed().size(), 1u);
+    EXPECT_EQ(Listed().front().second, "Move to Malta") << "the order of the fleet that takes in the others";
+    EXPECT_EQ(arrows(), 1);
     const TaskForce *merged = static_cast<const TaskForce *>(Listed().front().first);
     EXPECT_EQ(merged->Ships.size(), ships.size());
     for (const Ship *ship : ships)

@@ -1,5 +1,6 @@
 #include "GameScreen/LiveTutorialManager.h"
 #include "GameScreenTest.h"
+#include "Model/LocationManager.h"
 #include "interface/Canvas.h"
 #include "interface/LayoutRect.h"
 
@@ -29,7 +30,7 @@ protected:
 
 TEST_F(TutorialTest, CanBeClosedInEveryStep) {
     for (const int taps : {0, 1}) { // the first step is done by a tap anywhere
-        Start("Husky");
+        Start("Husky", true);
         Rest(1.2f);
         for (int i = 0; i < taps; ++i)
             TapTheSea();
@@ -40,7 +41,7 @@ TEST_F(TutorialTest, CanBeClosedInEveryStep) {
 }
 
 TEST_F(TutorialTest, LeadsThroughTheFirstTurn) {
-    Start("Husky");
+    Start("Husky", true);
     EXPECT_TRUE(player.IsShown("Step0"));
     Rest(1.2f);
     TapTheSea();
@@ -91,7 +92,7 @@ TEST_F(TutorialTest, LeadsThroughTheFirstTurn) {
 }
 
 TEST_F(TutorialTest, WaitsOutOfSightWhileBattlesAreReviewed) {
-    Start("Husky");
+    Start("Husky", true);
     Rest(1.2f);
     TapTheSea();
     ExpectStep(1);
@@ -104,8 +105,32 @@ TEST_F(TutorialTest, WaitsOutOfSightWhileBattlesAreReviewed) {
     ExpectStep(1);
 }
 
+TEST_F(TutorialTest, ATapThatGoesOnDoesNothingElse) {
+    for (const std::string under : {"Tunis", "ObjectivesButton", "EndTurnButton"}) {
+        Start("Husky", true);
+        ui->SelectBase(game->lman->GetLocation("Malta"));
+        Rest(1.2f);
+        player.Tap(under);
+        player.Frames(2);
+        EXPECT_TRUE(player.IsShown("Step1")) << under;
+        EXPECT_EQ(player.Text("SelectedText"), "Malta");
+        EXPECT_EQ(ui->mode, UIManager::MODE_DEFAULT);
+    }
+    player.Tap("Tunis");
+    EXPECT_EQ(player.Text("SelectedText"), "Tunis") << "the next box wants another tap";
+}
+
+TEST_F(TutorialTest, AClosedMessageIsNoTapThatGoesOn) {
+    Start("Husky", true);
+    ui->NewsQueue.emplace_back(1, "news");
+    Rest(1.2f);
+    player.Tap("NewsClose");
+    Rest(1.2f);
+    EXPECT_TRUE(player.IsShown("Step0"));
+}
+
 TEST_F(TutorialTest, OtherCampaignsGoWithoutIt) {
-    Start("Poland");
+    Start("Poland", true);
     EXPECT_FALSE(player.IsShown("Tutorial"));
 }
 
