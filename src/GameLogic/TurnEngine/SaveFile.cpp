@@ -293,10 +293,10 @@ private:
     }
     template <class T>
     static void Read(const Json &json, std::vector<T> &list) {
-        constexpr size_t Most = 20000; // more than any game holds
-        if (!json.is_array() || json.size() > Most)
+        if (!json.is_array())
             return;
-        list.assign(json.size(), T());
+        constexpr size_t Most = 20000; // more than any game holds; a stranger's file may list millions
+        list.assign(std::min(json.size(), Most), T());
         for (size_t i = 0; i < list.size(); ++i)
             Read(json[i], list[i]);
     }

@@ -69,6 +69,17 @@ TEST(SaveFile, KeepsDefaultsForWhatIsMissingOrOfTheWrongKind) {
     EXPECT_EQ(read->DisplayTimeIncrement, 14);
 }
 
+// A mission of a stranger may be nothing but millions of zeros, and each would become a full record.
+TEST(SaveFile, ReadsNoMoreRecordsThanAGameHolds) {
+    std::string text = R"({"Squadrons":[{"Name":"617"})";
+    for (int i = 0; i < 100000; ++i)
+        text += ",0";
+    const std::optional<SaveFile> read = SaveFile::FromText(text + "]}");
+    ASSERT_TRUE(read && !read->Squadrons.empty());
+    EXPECT_EQ(read->Squadrons[0].Name, "617");
+    EXPECT_LT(read->Squadrons.size(), 50000u);
+}
+
 TEST(SaveFile, RefusesWhatIsNoObject) {
     for (const char *text : {"", "[1]", "null", "{\"Date\":", "{\"Damage\":1e999}", "{}{}", "\x01\x02"})
         EXPECT_FALSE(SaveFile::FromText(text)) << text;
