@@ -60,6 +60,11 @@ void MenuManager::ListMissions(Dropdown &list, const std::string &firstOption) {
         options.push_back(mission->CustomMissionName);
         CustomMissionFilenames.push_back(name);
     }
+    // Missions of one name are told apart by their files.
+    const std::vector<std::string> names = options;
+    for (std::size_t i = 1; i < options.size(); ++i)
+        if (std::ranges::count(names, names[i]) > 1)
+            options[i] += " (" + CustomMissionFilenames[i - 1] + ")";
     list.ClearOptions();
     list.AddOptions(options);
 }

@@ -7,6 +7,8 @@
 #include "platform/Files.h"
 #include "platform/Log.h"
 
+#include <algorithm>
+
 // Missions go to a server, which gives each a code, and come from it by that code.
 
 namespace quorvan {
@@ -86,14 +88,15 @@ Routine MenuManager::DownloadMissionCoroutine(std::string code) {
 // A server may answer with anything: only what holds a map's places is a mission.
 void MenuManager::KeepDownloadedMission(const std::string &code, const std::string &reply) {
     const std::optional<SaveFile> mission = SaveFile::OutlineFromText(reply);
-    const bool kept = mission && mission->HasLocations &&
-                      Files::WriteText(Files::DataFolder() / ("download_" + code + ".qvm"), reply);
+    const std::string filename = "download_" + code + ".qvm";
+    const bool kept =
+        mission && mission->HasLocations && Files::WriteText(Files::DataFolder() / filename, reply);
     Show(DownloadButton, false);
     Show(PlayDownloadedButton, kept);
     if (!kept)
         return Write(DownloadResult, "Error: Unable to read file");
     Write(DownloadResult, "Successfully downloaded " + mission->CustomMissionName);
-    LastDownloadedMission = mission->CustomMissionName;
+    LastDownloadedMission = filename;
     // Both lists share their file names, and either may be on the screen.
     SetupMissionEditorList();
     SelectMissionEditorMission();
@@ -104,10 +107,9 @@ void MenuManager::KeepDownloadedMission(const std::string &code, const std::stri
 void MenuManager::PlayDownloadedMission() {
     HideDownloadPopup();
     ShowCustomMissions();
-    const auto &options = CustomMissionDropdown->Options();
-    for (std::size_t i = 0; i < options.size(); ++i)
-        if (options[i].Text == LastDownloadedMission)
-            CustomMissionDropdown->SetValue(static_cast<int>(i));
+    const auto found = std::ranges::find(CustomMissionFilenames, LastDownloadedMission);
+    if (found != CustomMissionFilenames.end()) // after the list's own entry
+        CustomMissionDropdown->SetValue(static_cast<int>(found - CustomMissionFilenames.begin()) + 1);
 }
 
 } // namespace quorvan

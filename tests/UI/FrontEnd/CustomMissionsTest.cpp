@@ -17,14 +17,18 @@ TEST_F(CustomMissionsTest, ListsWhatCanBeReadUnderItsName) {
     Keep("b.qvm", "{half a mission");
     Keep("c.QVM", Mission("Capitals").ToText());
     Keep("d-qvm-copy.txt", Mission("Bridge").ToText());
+    Keep("e.qvm", Mission("Crete").ToText());
     Keep("KVA_savefile0.txt", Mission("Saved game").ToText());
     std::filesystem::create_directory(Files::DataFolder() / "folder.qvm");
     OpenMenu();
     player.Tap("CustomMissionsButton");
-    EXPECT_EQ(OptionsOf(*menu->CustomMissionDropdown), (Texts{"< Select a mission >", "Bridge", "Bridge"}));
+    const std::string first = "Bridge (a.qvm)", second = "Bridge (d-qvm-copy.txt)";
+    EXPECT_EQ(OptionsOf(*menu->CustomMissionDropdown),
+              (Texts{"< Select a mission >", first, second, "Crete"}));
     OpenEditorPanel();
-    EXPECT_EQ(OptionsOf(*menu->MissionEditorDropdown), (Texts{"Create New Campaign", "Bridge", "Bridge"}));
-    EXPECT_EQ(menu->CustomMissionFilenames, (Texts{"a.qvm", "d-qvm-copy.txt"}));
+    EXPECT_EQ(OptionsOf(*menu->MissionEditorDropdown),
+              (Texts{"Create New Campaign", first, second, "Crete"}));
+    EXPECT_EQ(menu->CustomMissionFilenames, (Texts{"a.qvm", "d-qvm-copy.txt", "e.qvm"}));
     EXPECT_TRUE(WasLogged("Info: Corrupt mission file b.qvm"));
 }
 

@@ -87,6 +87,9 @@ TEST_F(SharingTest, SendsAMissionAndCopiesItsCode) {
 
 TEST_F(SharingTest, FetchesAMissionAndPlaysIt) {
     Keep("a.qvm", Mission("Capitals").ToText());
+    SaveFile older = Mission("Bridge");
+    older.CustomMissionDescription = "An older one.";
+    Keep("x.qvm", older.ToText());
     Keep("z.qvm", Mission("Zeeland").ToText());
     OpenMenu();
     player.Tap("CustomMissionsButton");
