@@ -44,17 +44,20 @@ inline constexpr std::array<CampaignRow, 37> CampaignTable{{
     {"Quorvan (1942)", "Europe1942", "0,3,1,5,12,21,22,35,6,7,10,9,25,8,18,26,19,2,20,33, 100,101,102", "Axis", "Allies"},
     {"Quorvan (1943)", "Europe1943", "0,3,1,5,12,21,35,6,7,10,9,25,8,18,26,19,20,33, 100,101,102", "Axis", "Allies"},
     {"Quorvan (1944)", "Europe1944", "0,3,1,5,12,21,22,35,6,7,10,9,25,8,18,26,19,31,30,20,33, 100,101,102", "Axis", "Allies"},
-    {"Britain & France 1940", "BritainSandbox", "", "Axis", "Allies"},
-    {"Finland 1939", "FinlandSandbox", "", "Axis", "Allies"},
-    {"Eastern Front 1941", "EasternFrontSandbox", "", "Axis", "Allies"},
-    {"North Africa 1941", "NorthAfricaSandbox", "", "Axis", "Allies"},
-    {"Balkans 1941", "BalkanSandbox", "", "Axis", "Allies"},
-    {"Central Europe 1945", "DownfallSandbox", "", "Axis", "Allies"},
-    {"Europe 1939", "EuropeSandbox1939", "", "Axis", "Allies"},
-    {"Europe 1942", "EuropeSandbox1942", "", "Axis", "Allies"},
-    {"Europe 1944", "EuropeSandbox1944", "", "Axis", "Allies"},
+    {"Britain & France 1940", "BritainSandbox", "0,3,12,14,11,4,100,101", "Axis", "Allies"},
+    {"Finland 1939", "FinlandSandbox", "5,10", "Axis", "Allies"},
+    {"Eastern Front 1941", "EasternFrontSandbox", "0,5,6,10,26,8,102", "Axis", "Allies"},
+    {"North Africa 1941", "NorthAfricaSandbox", "3,12,22,25,100,101,102", "Axis", "Allies"},
+    {"Balkans 1941", "BalkanSandbox", "0,12,13,6,25,26,8,101,102", "Axis", "Allies"},
+    {"Central Europe 1945", "DownfallSandbox", "0,3,5,12,14,25,8,11,4,35,33,36,100,101,102", "Axis", "Allies"},
+    {"Europe 1939", "EuropeSandbox1939", "0,1,3,5,12,14,13,6,7,10,9,25,26,8,11,4,24,23,100,101,102", "Axis", "Allies"},
+    {"Europe 1942", "EuropeSandbox1942", "0,1,3,5,12,21,22,6,10,9,26,8,33,100,101,102", "Axis", "Allies"},
+    {"Europe 1944", "EuropeSandbox1944", "0,1,3,5,12,21,22,6,10,9,26,8,35,33,100,101,102", "Axis", "Allies"},
     {"Western Front", "WesternFront", "0,3,14", "Central Powers", "Allies"},
 }};
+
+// Who may hold land where a sandbox game draws its countries at random.
+inline constexpr std::string_view DrawnNations = "0,1,3,5,12,14,21,22,13,6,7,10,9,25,26,8,11,4,24,23,2,20,100,101,102";
 // clang-format on
 
 } // namespace quorvan

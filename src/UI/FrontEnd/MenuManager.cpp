@@ -167,6 +167,7 @@ void MenuManager::Describe(Fields &fields) {
     fields.Operation("UpdateCampaignDescription", &MenuManager::UpdateCampaignDescription, this);
     fields.Operation("SelectTeamForCampaign", &MenuManager::SelectTeamForCampaign, this);
     fields.Operation("SelectTeamForSandbox", &MenuManager::SelectTeamForSandbox, this);
+    fields.Operation("OfferSandboxSides", &MenuManager::OfferSandboxSides, this);
     fields.Operation("ClickMenuDropdown", &MenuManager::ClickMenuDropdown, this);
 
     fields.Operation("StartCampaign", &MenuManager::StartCampaign, this);

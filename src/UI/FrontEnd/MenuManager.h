@@ -32,7 +32,7 @@ struct SaveFile;
 class MenuManager : public Component {
 public:
     static constexpr auto &CampaignDictionary = CampaignTable;
-    // The nation or coalition behind each entry of the sandbox's list of sides.
+    // Whom the sandbox's list of sides offers, in this order, as far as they have land on the chosen map.
     // clang-format off
     static constexpr std::array<int, 31> SandboxNationTable{
         Nations::GENERIC, Nations::GENERIC, Nations::GENERIC, // whole sides, and both
@@ -138,7 +138,7 @@ public:
     Label *DownloadResult = nullptr;
     SceneObject *DownloadButton = nullptr;
     SceneObject *PlayDownloadedButton = nullptr;
-    std::string LastDownloadedMission; // its name
+    std::string LastDownloadedMission; // its file's name
 
     void Describe(Fields &fields) override;
     void OnStart() override;
@@ -175,6 +175,7 @@ public:
                                                      std::string_view AlliesName);
     void SelectTeamForCampaign();
     void SelectTeamForSandbox();
+    void OfferSandboxSides();
     void ClickMenuDropdown();
 
     // Starting a game.
@@ -212,7 +213,7 @@ public:
 
 private:
     Routine FetchMapAhead();
-    const CampaignRow &ChosenCampaign() const;
+    static const CampaignRow &ChosenCampaign(const Dropdown &list);
     void DescribeCampaignSide();
     void PlaceSideDescription(SceneObject *place);
     void SummariseSaveSlots();
@@ -224,6 +225,7 @@ private:
 
     std::vector<int> NationDropdownValues; // the nation behind each entry of TeamSelectDropdown
     std::vector<int> CustomMissionNationDropdownValues;
+    std::vector<int> SandboxNationDropdownValues;
     int lastSavedSlot = -1;
 };
 

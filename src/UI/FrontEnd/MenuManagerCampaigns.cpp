@@ -1,6 +1,7 @@
 #include "FrontEnd/MenuManager.h"
 #include "Model/Nations.h"
 #include "Model/Teams.h"
+#include "TurnEngine/SandboxManager.h"
 #include "interface/Layout.h"
 #include "interface/SceneParts.h"
 #include "platform/Log.h"
@@ -35,6 +36,16 @@ const CampaignRow *FindCampaign(std::string_view CampaignRow::*column, std::stri
         return row;
     Log::Error("Campaign '", text, "' not found!");
     return nullptr;
+}
+
+std::vector<int> ReadNations(std::string_view list) {
+    std::vector<int> nations;
+    std::istringstream pieces{std::string(list)};
+    for (std::string piece; std::getline(pieces, piece, ',');) {
+        Log::Info("Parsing ", piece);
+        nations.push_back(Text::ParseInt(piece).value_or(Nations::GENERIC));
+    }
+    return nations;
 }
 
 } // namespace
@@ -72,13 +83,13 @@ void MenuManager::ShowNextCampaign(int step) {
     CampaignSelectDropdown->SetValue((CampaignSelectDropdown->Value() + step + count) % count);
 }
 
-const CampaignRow &MenuManager::ChosenCampaign() const {
-    const CampaignRow *row = FindCampaign(&CampaignRow::DisplayName, CampaignSelectDropdown->ChosenText());
+const CampaignRow &MenuManager::ChosenCampaign(const Dropdown &list) {
+    const CampaignRow *row = FindCampaign(&CampaignRow::DisplayName, list.ChosenText());
     return row ? *row : CampaignDictionary.front();
 }
 
 void MenuManager::UpdateCampaignDescription() {
-    const CampaignRow &campaign = ChosenCampaign();
+    const CampaignRow &campaign = ChosenCampaign(*CampaignSelectDropdown);
     for (SceneObject *description : CampaignDescriptions->Children())
         description->SetActive(false);
     Show(CampaignDescriptions->Child(campaign.DisplayName));
@@ -102,10 +113,7 @@ std::vector<std::string> MenuManager::GetAllowedNationalities(std::string_view N
     if (NationString.empty())
         return sides;
     Log::Info("Allowed nationalities: ", NationString);
-    std::istringstream pieces{std::string(NationString)};
-    for (std::string piece; std::getline(pieces, piece, ',');) {
-        Log::Info("Parsing ", piece);
-        const int nation = Text::ParseInt(piece).value_or(Nations::GENERIC);
+    for (const int nation : ReadNations(NationString)) {
         sides.push_back(nation < Nations::COALITION_CODE
                             ? Nations::GetName(nation)
                             : Nations::GetCoalitionName(nation - Nations::COALITION_CODE));
@@ -122,8 +130,8 @@ void MenuManager::SelectTeamForCampaign() {
 void MenuManager::DescribeCampaignSide() {
     PlaceSideDescription(CampaignSidePlace);
     const int side = TeamSelectDropdown->Value();
-    Write(SelectedNationDescription,
-          DescribeSide(side, NationDropdownValues[static_cast<std::size_t>(side)], ChosenCampaign()));
+    Write(SelectedNationDescription, DescribeSide(side, NationDropdownValues[static_cast<std::size_t>(side)],
+                                                  ChosenCampaign(*CampaignSelectDropdown)));
 }
 
 void MenuManager::SelectTeamForSandbox() {
@@ -131,7 +139,31 @@ void MenuManager::SelectTeamForSandbox() {
     const int side = SandboxTeamSelectDropdown->Value();
     const CampaignRow names{"", "", "", "Axis", "Allies"};
     Write(SelectedNationDescription,
-          DescribeSide(side, SandboxNationTable[static_cast<std::size_t>(side)], names));
+          DescribeSide(side, SandboxNationDropdownValues[static_cast<std::size_t>(side)], names));
+}
+
+// A nation without land on the chosen map would have nothing to command.
+void MenuManager::OfferSandboxSides() {
+    const int ownership = SandboxBaseOwnershipDropdown->Value();
+    const bool drawn =
+        ownership == SandboxManager::RANDOM_NATIONS || ownership == SandboxManager::RANDOM_FULL;
+    const std::vector<int> offered =
+        ReadNations(drawn ? DrawnNations : ChosenCampaign(*SandboxSelectDropdown).NationString);
+
+    std::vector<std::string> names{"Axis", "Allies", "Both sides [hotseat]"};
+    SandboxNationDropdownValues.assign(names.size(), Nations::GENERIC);
+    for (const int nation : SandboxNationTable)
+        if (std::ranges::count(offered, nation) > 0) {
+            names.push_back(Nations::GetName(nation));
+            SandboxNationDropdownValues.push_back(nation);
+        }
+    const auto chosen = std::ranges::find(names, SandboxTeamSelectDropdown->ChosenText());
+    const bool kept = chosen != names.end();
+    SandboxTeamSelectDropdown->ClearOptions();
+    SandboxTeamSelectDropdown->AddOptions(names);
+    SandboxTeamSelectDropdown->SetValueSilently(kept ? static_cast<int>(chosen - names.begin())
+                                                     : Teams::ALLIED);
+    SelectTeamForSandbox();
 }
 
 // Both panels show the same label.

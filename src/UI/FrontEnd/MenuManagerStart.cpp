@@ -49,7 +49,7 @@ void MenuManager::StartCampaign() {
 void MenuManager::ShowSandboxSetup() {
     HideAllPanels();
     Show(SandboxPanel);
-    SelectTeamForSandbox();
+    OfferSandboxSides();
 }
 
 void MenuManager::StartSandbox() {
@@ -57,7 +57,7 @@ void MenuManager::StartSandbox() {
     GameLogic::Campaign = GetCampaignFileName(SandboxSelectDropdown->ChosenText());
     SandboxManager::SandboxEnabled = true;
     const int side = SandboxTeamSelectDropdown->Value();
-    SeatPlayers(side, SandboxNationTable[static_cast<std::size_t>(side)]);
+    SeatPlayers(side, SandboxNationDropdownValues[static_cast<std::size_t>(side)]);
     SandboxManager::PlayerTeam[0] = GameLogic::PlayerTeam[0];
     if (side == BOTH_SIDES)
         SandboxManager::PlayerTeam[1] = GameLogic::PlayerTeam[1];

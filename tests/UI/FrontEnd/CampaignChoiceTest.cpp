@@ -113,11 +113,8 @@ TEST_F(CampaignChoiceTest, ASandboxHandsOverAllItsSettings) {
     OpenMenu();
     player.Tap("SandboxButton");
     EXPECT_EQ(SideText(), "You will control all Allied nations.");
-    const auto &sides = menu->SandboxTeamSelectDropdown->Options();
-    ASSERT_EQ(sides.size(), MenuManager::SandboxNationTable.size());
-    for (std::size_t i = 3; i < sides.size(); ++i)
-        EXPECT_EQ(sides[i].Text, Nations::GetName(MenuManager::SandboxNationTable[i]));
-    menu->SandboxTeamSelectDropdown->SetValue(30);
+    player.Choose("SandboxSelectDropdown", "Eastern Front 1941");
+    player.Choose("SandboxTeamSelectDropdown", "Minor Axis");
     EXPECT_EQ(SideText(),
               "You will command the forces of Minor Axis. Other Axis nations will be controlled by the AI.");
     int value = 0;
@@ -144,6 +141,29 @@ TEST_F(CampaignChoiceTest, ASandboxHandsOverAllItsSettings) {
     EXPECT_EQ(SandboxManager::Difficulty, 1);
     EXPECT_EQ(GameLogic::Difficulty, 0);
     EXPECT_TRUE(SandboxManager::SandboxEnabled);
+}
+
+TEST_F(CampaignChoiceTest, ASandboxMapOffersWhoHasLandThere) {
+    OpenMenu();
+    player.Tap("SandboxButton");
+    const auto offers = [this](const std::string &side) {
+        return std::ranges::count(menu->SandboxTeamSelectDropdown->Options(), side, &Dropdown::Option::Text);
+    };
+    player.Choose("SandboxTeamSelectDropdown", "Britain");
+    player.Choose("SandboxSelectDropdown", "North Africa 1941");
+    EXPECT_EQ(menu->SandboxTeamSelectDropdown->ChosenText(), "Britain") << "though at another place";
+    EXPECT_FALSE(offers("Germany"));
+    EXPECT_FALSE(offers("Croatia"));
+    player.Choose("SandboxBaseOwnershipDropdown", "All at random");
+    EXPECT_TRUE(offers("Germany"));
+    EXPECT_FALSE(offers("Croatia")) << "nobody draws it";
+    player.Choose("SandboxBaseOwnershipDropdown", "Random front lines");
+    player.Choose("SandboxSelectDropdown", "Finland 1939");
+    EXPECT_EQ(SideText(), "You will control all Allied nations.") << "Britain is not there";
+    player.Choose("SandboxTeamSelectDropdown", "Finland");
+    player.Tap("StartSandboxButton");
+    EXPECT_EQ(GameLogic::PlayerNation[0], Nations::FINLAND);
+    EXPECT_EQ(GameLogic::PlayerTeam[0], Teams::AXIS);
 }
 
 // The lists of the sandbox start with the values that a sandbox game has anyway.

@@ -2,12 +2,16 @@
 #include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
+#include "Model/Squadron.h"
+#include "Model/TaskForce.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
+#include "Model/Utilities.h"
 #include "TurnEngine/SaveFile.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Text.h"
 
+#include <sstream>
 #include <string_view>
 #include <vector>
 
@@ -42,6 +46,23 @@ protected:
         player.Frames(3);
         menu = player.Find<MenuManager>("Menu");
         EXPECT_TRUE(player.IsShown("MenuPanel"));
+    }
+
+    // Whoever plays one of these nations or coalitions alone has something to command, now or later.
+    static void ExpectForces(const UnitManager &units, std::string_view nations) {
+        const auto isOurs = [](const Unit *unit) {
+            return unit && Utilities::IsPlayerControlled(unit->Nationality, 0);
+        };
+        const auto hasForces = [&](const auto &part) {
+            return std::ranges::any_of(part.dvn, isOurs) || std::ranges::any_of(part.sqn, isOurs) ||
+                   std::ranges::any_of(part.tf, isOurs);
+        };
+        std::istringstream list{std::string(nations)};
+        for (std::string nation; std::getline(list, nation, ',');) {
+            GameLogic::PlayerNation[0] = Text::ParseInt(nation).value_or(Nations::NONE);
+            EXPECT_TRUE(hasForces(units) || std::ranges::any_of(units.Reinforcements, hasForces))
+                << Nations::GetName(GameLogic::PlayerNation[0]);
+        }
     }
 
     static std::string DescriptionOf(const SceneObject &campaign) {
@@ -90,6 +111,7 @@ TEST_P(CampaignStartTest, BeginsAsItsDescriptionSays) {
                              goal.AlliedIndustryTarget})
         EXPECT_TRUE(target < 1 || text.find(Text::N0(target)) != std::string::npos) << target << text;
     player.TakePicture("start-" + std::string(campaign.FileName));
+    ExpectForces(*ui->UnitMan, campaign.NationString);
     ReturnToMenu();
 }
 
@@ -116,6 +138,8 @@ TEST_P(SandboxStartTest, BeginsWithTheChosenSettings) {
     player.Choose("SandboxTeamSelectDropdown", "Axis");
     player.Choose("SandboxMonthSelectDropdown", "December");
     player.Choose("SandboxYearSelectDropdown", "1943");
+    for (Dropdown *forces : {menu->AxisArmyDropdown, menu->AlliedArmyDropdown})
+        forces->SetValue(5); // so that every place has some
     player.Tap("StartSandboxButton");
     player.Tap("Slot0");
     const UIManager *ui = WaitForGame();
@@ -126,6 +150,7 @@ TEST_P(SandboxStartTest, BeginsWithTheChosenSettings) {
     for (const int team : {Teams::AXIS, Teams::ALLIED})
         EXPECT_TRUE(std::any_of(ui->UnitMan->dvn.begin(), ui->UnitMan->dvn.end(),
                                 [team](const Division *d) { return d && d->Team == team; }));
+    ExpectForces(*ui->UnitMan, GetParam().NationString);
     ReturnToMenu();
 }
 
