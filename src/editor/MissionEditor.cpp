@@ -20,6 +20,7 @@
 #include "interface/Toggle.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
+#include "platform/Window.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 #include "scene/Stage.h"
@@ -112,14 +113,22 @@ void MissionEditor::OnStart() {
     UnitStore::Clear(); // of the last game or mission
     if (!MissionSaveFileString.empty()) {
         LoadMission(MissionSaveFileString);
+        FitMapBounds();
         UpdateLocations();
         UpdateDate();
     }
     ShowMap();
     TabObjectives();
+    missionAtStart = Mission().ToText();
+    Window::MayClose = [this] { return MayCloseWindow(); };
+}
+
+void MissionEditor::OnDisable() {
+    Window::MayClose = nullptr;
 }
 
 void MissionEditor::OnFrame() {
+    closing &= LeaveBox->IsShown() || ReplaceBox->IsShown();
     AlertTransparency -= Scene()->FrameSeconds();
     if (AlertTransparency < 0) {
         AlertTransparency = 0;
@@ -135,7 +144,19 @@ void MissionEditor::PostAlert(std::string_view Message) {
 }
 
 void MissionEditor::ReturnToMenu() {
-    Stage::Load("menu");
+    if (closing)
+        Window::Quit();
+    else
+        Stage::Load("menu");
+}
+
+// Asks once: who closes the window again while the question is open means it.
+bool MissionEditor::MayCloseWindow() {
+    if (closing || Mission().ToText() == missionAtStart)
+        return true;
+    closing = true;
+    Show(LeaveBox);
+    return false;
 }
 
 void MissionEditor::ShowWindow(SceneObject *window, bool on) {
@@ -252,6 +273,10 @@ void MissionEditor::Describe(Fields &fields) {
     fields("DiplomacyNationDropdown", DiplomacyNationDropdown);
     fields("DiplomacyStatusDropdown", DiplomacyStatusDropdown);
 
+    fields("LeaveBox", LeaveBox);
+    fields("ReplaceBox", ReplaceBox);
+    fields("ReplaceText", ReplaceText);
+
     fields.Operation("AddUnit", &MissionEditor::AddUnit, this);
     fields.Operation("UpdateMapBounds", &MissionEditor::UpdateMapBounds, this);
     fields.Operation("BulkSetAlliedOccupied", &MissionEditor::BulkSetAlliedOccupied, this);
@@ -296,6 +321,7 @@ void MissionEditor::Describe(Fields &fields) {
     fields.Operation("SetDiplomacyLevel", &MissionEditor::SetDiplomacyLevel, this);
     fields.Operation("HideDiplomacyPopup", &MissionEditor::HideDiplomacyPopup, this);
     fields.Operation("SaveGame", &MissionEditor::SaveGame, this);
+    fields.Operation("WriteMission", &MissionEditor::WriteMission, this);
     fields.Operation("ReturnToMenu", &MissionEditor::ReturnToMenu, this);
 }
 

@@ -232,8 +232,14 @@ public:
     Dropdown *DiplomacyNationDropdown = nullptr;
     Dropdown *DiplomacyStatusDropdown = nullptr;
 
+    // Questions.
+    SceneObject *LeaveBox = nullptr;
+    SceneObject *ReplaceBox = nullptr;
+    Label *ReplaceText = nullptr;
+
     void Describe(Fields &fields) override;
     void OnCreate() override;
+    void OnDisable() override;
     void OnStart() override;
     void OnFrame() override;
 
@@ -338,13 +344,17 @@ public:
     // The file.
     std::string GetMissionName() const;
     std::string GetFileName() const;
-    void SaveGame();
+    void SaveGame(); // asks before it replaces another mission
+    void WriteMission();
     void LoadMission(const std::string &dataString);
 
 private:
     void FindLocations();
     void ShowMap();
     void ShowWindow(SceneObject *window, bool on);
+    bool MayCloseWindow();
+    void FitMapBounds();
+    float ShowMapRadius(); // km
     void BulkSetOccupied(int team);
     bool IsIncluded(const Location &place) const;
 
@@ -374,6 +384,7 @@ private:
     Division *SelectedDivision() const; // the unit whose details are open, if it is one
     Squadron *SelectedSquadron() const;
     TaskForce *SelectedTaskForce() const;
+    void ShowDetailsOfKind();
     void ShowDetails(const Division &division);
     void ShowDetails(const Squadron &squadron);
     void ShowDetails(const TaskForce &fleet);
@@ -382,6 +393,7 @@ private:
     static void RemoveShip(Ship *ship);
     int *SelectedArrivalDate();
 
+    SaveFile Mission();
     void WriteSettings(SaveFile &file) const;
     void WriteObjectives(SaveFile &file) const;
     void WriteUnits(SaveFile &file);
@@ -395,6 +407,8 @@ private:
 
     MapIcons *Icons = nullptr;
     VoronoiRegions *FrontLine = nullptr;
+    std::string missionAtStart; // as its file would be
+    bool closing = false;       // the window waits for an answer
 };
 
 } // namespace quorvan

@@ -86,6 +86,13 @@ void MissionEditor::OpenUnitDetails(Unit *target) {
     UnitDetailsNationDropdown->SetValueSilently(
         GetNationIndexInDropdown(UnitDetailsNationDropdown, target->Nationality));
 
+    ShowDetailsOfKind();
+    if (const int *arrival = SelectedArrivalDate())
+        ArrivalDateSlider->SetValue(static_cast<float>(*arrival));
+    Write(ArrivalDateLabel, Utilities::DateIntToText(Text::ToInt(ArrivalDateSlider->Value())));
+}
+
+void MissionEditor::ShowDetailsOfKind() {
     const Division *division = SelectedDivision();
     const Squadron *squadron = SelectedSquadron();
     const TaskForce *fleet = SelectedTaskForce();
@@ -98,9 +105,6 @@ void MissionEditor::OpenUnitDetails(Unit *target) {
         ShowDetails(*squadron);
     else if (fleet)
         ShowDetails(*fleet);
-    if (const int *arrival = SelectedArrivalDate())
-        ArrivalDateSlider->SetValue(static_cast<float>(*arrival));
-    Write(ArrivalDateLabel, Utilities::DateIntToText(Text::ToInt(ArrivalDateSlider->Value())));
 }
 
 void MissionEditor::ShowDetails(const Division &division) {
@@ -151,11 +155,15 @@ void MissionEditor::SetUnitXP() {
         Take(*UnitXPSlider, UnitXPLabel, SelectedUnit->Experience);
 }
 
+// The unit becomes of a type that its new nation has: the one that the list then shows.
 void MissionEditor::SetUnitNationality() {
     if (!SelectedUnit)
         return;
     SelectedUnit->Nationality = GetSelectedDropdownNation(UnitDetailsNationDropdown);
     Log::Info("Set unit nationality to ", Nations::GetName(SelectedUnit->Nationality));
+    ShowDetailsOfKind();
+    SetDvnType();
+    SetSqnAcType();
 }
 
 void MissionEditor::SetUnitArrivalDate() {

@@ -117,13 +117,12 @@ void MissionEditor::DeleteTaskForce(std::size_t slot) {
         if (squadron && squadron->InTaskForce(fleet))
             squadron = nullptr;
     PrintShipList();
-    const std::vector<Ship *> ships = UnitManager::Ships; // sunk ones too
-    for (Ship *ship : ships) {
-        if (ship->TaskForce != fleet)
-            continue;
-        Log::Info("Removing ship ", ship->Name);
-        RemoveShip(ship);
-    }
+    // The fleet itself no longer lists its sunk ones.
+    for (Ship *ship : std::vector(UnitManager::Ships))
+        if (ship->TaskForce == fleet) {
+            Log::Info("Removing ship ", ship->Name);
+            RemoveShip(ship);
+        }
     PrintShipList();
     tf[slot] = nullptr;
 }

@@ -19,6 +19,7 @@
 #include "scene/Scene.h"
 
 #include <algorithm>
+#include <cmath>
 #include <span>
 
 namespace quorvan {
@@ -160,15 +161,46 @@ bool MissionEditor::IsIncluded(const Location &place) const {
     return locationEnabled[static_cast<std::size_t>(place.LocationManagerIndex)];
 }
 
-void MissionEditor::UpdateMapBounds() {
+float MissionEditor::ShowMapRadius() {
     const float v = MapRadiusSlider->Value();
-    const float radius = v * v / 1000; // km
+    const float radius = v * v / 1000;
     Write(MapRadiusText, Text::N0(radius) + " km");
+    return radius;
+}
+
+void MissionEditor::UpdateMapBounds() {
+    const float radius = ShowMapRadius();
     for (std::size_t i = 0; i < location.size(); ++i) {
         locationEnabled[i] = Utilities::CalculateDistanceBetween(MapCentre, location[i]) < radius;
         location[i]->Temperature = location[i]->AverageTemperature;
     }
     UpdateLocations();
+}
+
+// A mission's file tells which places take part, but not how they were chosen. The circle that comes nearest
+// to them stands for that, so that the slider goes on from there.
+void MissionEditor::FitMapBounds() {
+    constexpr float Beyond = 20; // km, around the farthest place of all
+    std::ptrdiff_t fewestWrong = std::ssize(location);
+    float best = 0;
+    for (Location *centre : location) {
+        std::vector<std::pair<float, bool>> places; // how far away, and whether it takes part
+        for (const Location *place : location)
+            places.emplace_back(Utilities::CalculateDistanceBetween(centre, place), IsIncluded(*place));
+        std::ranges::sort(places);
+        std::ptrdiff_t wrong = std::ranges::count(locationEnabled, true);
+        for (std::size_t i = 0; i < places.size(); ++i) {
+            wrong += places[i].second ? -1 : 1;
+            if (wrong >= fewestWrong)
+                continue;
+            fewestWrong = wrong;
+            MapCentre = centre;
+            const float next = i + 1 < places.size() ? places[i + 1].first : places[i].first + Beyond;
+            best = (places[i].first + next) / 2;
+        }
+    }
+    MapRadiusSlider->SetValueSilently(std::sqrt(best * 1000));
+    ShowMapRadius();
 }
 
 void MissionEditor::UpdateLocations() {

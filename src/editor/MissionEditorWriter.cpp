@@ -10,13 +10,13 @@
 #include "Model/Utilities.h"
 #include "TurnEngine/SaveRecords.h"
 #include "interface/Dropdown.h"
+#include "interface/SceneParts.h"
 #include "interface/Slider.h"
 #include "interface/TextField.h"
 #include "platform/Date.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Text.h"
-#include "scene/SceneObject.h"
 
 #include <algorithm>
 
@@ -75,8 +75,27 @@ std::string MissionEditor::GetFileName() const {
     return (Files::DataFolder() / (Files::LegalName(GetMissionName()) + ".qvm")).string();
 }
 
+// Who saves the mission that he has opened replaces what he has changed, and nothing else.
 void MissionEditor::SaveGame() {
+    const std::optional<std::string> old = Files::ReadText(GetFileName());
+    if (!old || *old == MissionSaveFileString)
+        return WriteMission();
+    Write(ReplaceText, "There is another mission named \"" + GetMissionName() + "\". Replace it?");
+    Show(ReplaceBox);
+}
+
+void MissionEditor::WriteMission() {
     const std::string path = GetFileName();
+    SaveFile file = Mission();
+    file.DateModified = Date::Now().ToText();
+    Log::Info("Saving to ", path);
+    if (Files::WriteText(path, file.ToText()))
+        ReturnToMenu();
+    else
+        PostAlert("The mission could not be saved");
+}
+
+SaveFile MissionEditor::Mission() {
     // Ships that were removed have left gaps and twins among the numbers that tie squadrons to their
     // carriers.
     for (std::size_t i = 0; i < UnitManager::Ships.size(); ++i)
@@ -89,7 +108,6 @@ void MissionEditor::SaveGame() {
     const Date start = Utilities::IntToDate(DateInt);
     Log::Info("Date: ", start.Year(), " ", start.Month());
     file.Date = start.ToText();
-    file.DateModified = Date::Now().ToText();
 
     UpdateLocations(); // numbers the places
     for (std::size_t i = 0; i < location.size(); ++i)
@@ -97,12 +115,7 @@ void MissionEditor::SaveGame() {
             file.Locations.push_back(RecordOf(*location[i], locationIndexInCampaign[i]));
     WriteUnits(file);
     WriteShips(file);
-
-    Log::Info("Saving to ", path);
-    if (Files::WriteText(path, file.ToText()))
-        ReturnToMenu();
-    else
-        PostAlert("The mission could not be saved");
+    return file;
 }
 
 void MissionEditor::WriteSettings(SaveFile &file) const {

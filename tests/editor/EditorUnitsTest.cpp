@@ -250,6 +250,24 @@ TEST_F(EditorUnitsTest, DetailsWriteStraightIntoTheDivision) {
     EXPECT_TRUE(player.Text("ItemGrid/" + Item(0)->Name).ends_with("Arrives February 1939"));
 }
 
+TEST_F(EditorUnitsTest, TypesFollowTheNationAtOnce) {
+    OpenAt("Hamburg", "GroundTabButton");
+    for (const char *tab : {"GroundTabButton", "AirTabButton", "SeaTabButton"}) {
+        player.Tap(tab);
+        player.Tap("AddUnitButton");
+        player.Hold("ItemGrid/" + Item(0)->Name, 0.5f);
+        player.Choose("UnitDetailsNationDropdown", "Italy");
+        player.Tap("Head/Close");
+    }
+    ASSERT_TRUE(editor->dvn[0] && editor->sqn[0] && editor->tf[0]);
+    EXPECT_EQ(editor->dvn[0]->Type->Nationality, Nations::ITALY);
+    EXPECT_EQ(editor->DvnTypeDropdown->ChosenText(),
+              std::to_string(editor->dvn[0]->Type->Index) + ". " + editor->dvn[0]->Type->Name);
+    EXPECT_EQ(editor->sqn[0]->Type->Nationality, Nations::ITALY);
+    EXPECT_EQ(editor->SqnAcTypeDropdown->ChosenText(), editor->sqn[0]->Type->Name);
+    EXPECT_EQ(editor->ShipTypeDropdownList.front()->Nationality, Nations::ITALY);
+}
+
 // A unit that is there from the beginning must not become a reinforcement because the mission starts earlier.
 TEST_F(EditorUnitsTest, AUnitPresentAtTheStartStaysSoWhenTheStartIsMoved) {
     OpenAt("Berlin", "GroundTabButton");

@@ -6,6 +6,8 @@
 #include "interface/Dropdown.h"
 #include "interface/Slider.h"
 #include "interface/TextField.h"
+#include "platform/Files.h"
+#include "platform/Window.h"
 
 namespace quorvan {
 namespace {
@@ -241,6 +243,47 @@ TEST_F(MissionEditorTest, LeavingAsksFirst) {
     player.Frames(2);
     EXPECT_TRUE(player.IsShown("MenuCanvas"));
     EXPECT_FALSE(GameScreen::MissionEditorEnabled);
+}
+
+TEST_F(MissionEditorTest, ClosingTheWindowAsksWhenSomethingWouldBeLost) {
+    const auto begin = [this](bool edit) {
+        Window::OpenInMemory(1280, 720);
+        Open();
+        player.Tap("MapButton"); // looking changes nothing
+        player.Tap("Berlin");
+        if (edit)
+            player.Choose("BaseSideDropdown", "Allies");
+    };
+    const auto close = [this] {
+        Window::AskToClose();
+        player.Frames();
+        return !Window::NextFrame();
+    };
+    begin(false);
+    EXPECT_TRUE(close()) << "there is nothing to lose";
+    begin(true);
+    EXPECT_FALSE(close());
+    player.Tap("StayButton");
+    player.Frames();
+    EXPECT_FALSE(close()) << "the next time it asks again";
+    EXPECT_TRUE(player.IsShown("LeaveBox"));
+    EXPECT_TRUE(close()) << "who insists is let go";
+    for (const char *answer : {"LeaveButton", "SaveFirstButton"}) {
+        begin(true);
+        EXPECT_FALSE(close());
+        player.Tap(answer);
+        EXPECT_FALSE(Window::NextFrame()) << answer << " closes the window";
+    }
+    EXPECT_TRUE(Files::Exists(editor->GetFileName()));
+
+    begin(true);
+    Window::Kind = Window::Platform::Phone; // its system doesn't wait
+    EXPECT_TRUE(close());
+    Window::Kind = Window::Platform::Desktop;
+    begin(true);
+    editor->ReturnToMenu();
+    player.Frames(3);
+    EXPECT_TRUE(close()) << "the menu has nothing to ask";
 }
 
 } // namespace

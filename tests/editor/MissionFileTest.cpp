@@ -15,7 +15,9 @@
 #include "interface/Dropdown.h"
 #include "interface/Slider.h"
 #include "interface/TextField.h"
+#include "interface/Toggle.h"
 #include "platform/Files.h"
+#include "platform/Text.h"
 
 #include <map>
 
@@ -277,6 +279,73 @@ TEST_F(MissionFileTest, UnitsGoToTheirPlacesAndSenselessRecordsAreLeftOut) {
     EXPECT_FALSE(editor->sqn[8]);
     EXPECT_FALSE(editor->sqn[99]);
     EXPECT_EQ(Nations::DiplomaticStatus[Nations::US], Nations::DIPLOMACY_AT_WAR);
+}
+
+TEST_F(MissionFileTest, OnlyAnotherMissionIsReplacedAfterAQuestion) {
+    Open();
+    editor->MissionNameField->SetText("Bridge");
+    Save();
+    const std::string mine = text;
+    Open(mine);
+    editor->MissionDescriptionField->SetText("Hold it.");
+    Save(); // in the place of what was opened
+    EXPECT_NE(text, mine);
+
+    const auto path = Files::DataFolder() / "Bridge.qvm";
+    for (const std::string &other : {std::string(), mine}) { // a new one, and a copy from elsewhere
+        Open(other);
+        editor->MissionNameField->SetText("Bridge");
+        player.Tap("SaveButton");
+        player.Frames(3);
+        EXPECT_EQ(player.Text("ReplaceText"), "There is another mission named \"Bridge\". Replace it?");
+        player.TakePicture("editor-replace");
+        player.Tap("KeepButton");
+        EXPECT_FALSE(player.IsShown("ReplaceBox"));
+        EXPECT_EQ(Files::ReadText(path), text);
+    }
+    player.Tap("SaveButton");
+    player.Tap("ReplaceButton");
+    player.Frames(3);
+    EXPECT_TRUE(player.IsShown("MenuCanvas"));
+    EXPECT_EQ(SaveFile::FromText(*Files::ReadText(path))->CustomMissionDescription, "");
+}
+
+TEST_F(MissionFileTest, TheDistanceIsThatOfTheMission) {
+    Open();
+    editor->MapCentre = Place("Vienna");
+    editor->MapRadiusSlider->SetValue(700); // 490 km
+    const std::vector<bool> chosen = editor->locationEnabled;
+    Save();
+    Open(text);
+    const float distance = editor->MapRadiusSlider->Value();
+    EXPECT_NEAR(distance, 700, 20);
+    EXPECT_EQ(player.Text("MapRadiusText"), Text::N0(distance * distance / 1000) + " km");
+    EXPECT_EQ(editor->locationEnabled, chosen);
+    editor->UpdateMapBounds();
+    EXPECT_EQ(editor->locationEnabled, chosen) << "the slider was touched, but not moved";
+}
+
+TEST_F(MissionFileTest, ADeletedFleetTakesItsSunkShipsAlong) {
+    Open();
+    MakeMission();
+    SaveFile file = Save();
+    for (ShipSave &ship : file.Ships)
+        if (ship.TaskforceIndex == carriers->Index) {
+            ship.Name = "Lost";
+            ship.Damage = 1e6f;
+        }
+    ASSERT_GT(std::ranges::count(file.Ships, "Lost", &ShipSave::Name), 1);
+    file.CustomMissionName = "Channel II";
+    Open(file.ToText());
+    editor->SelectBase(Place("Plymouth"));
+    editor->TabSea();
+    const auto slot = static_cast<std::size_t>(file.Ships.back().TaskforceIndex);
+    editor->ItemToggle[slot]->SetOn(true);
+    editor->AddOrder(MissionEditor::MISSIONEDITOR_DELETE);
+    ASSERT_FALSE(editor->tf[slot]);
+    const TaskForce *next = editor->AddTaskForce(Place("Plymouth"), CarrierGroup(), Nations::BRITAIN);
+    ASSERT_TRUE(next && next->Index == static_cast<int>(slot)) << "its slot is free again";
+    EXPECT_EQ(std::ranges::count(Save().Ships, "Lost", &ShipSave::Name), 0);
 }
 
 // Missions are shared. Whatever has become of one on its way, the editor neither falls over nor hangs.

@@ -109,7 +109,7 @@ void HandleKey(const SDL_KeyboardEvent &event) {
 void HandleEvent(const SDL_Event &event) {
     switch (event.type) {
     case SDL_QUIT:
-        state.Quitting = true;
+        Window::AskToClose();
         break;
     case SDL_WINDOWEVENT:
         HandleWindowEvent(event.window);
@@ -312,6 +312,11 @@ double Window::Time() {
 
 void Window::Quit() {
     state.Quitting = true;
+}
+
+void Window::AskToClose() {
+    if (Kind == Platform::Phone || !MayClose || MayClose())
+        Quit();
 }
 
 Window::Orientation Window::CurrentOrientation() {

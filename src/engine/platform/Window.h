@@ -2,6 +2,7 @@
 
 #include "platform/Vector.h"
 
+#include <functional>
 #include <string>
 
 namespace quorvan {
@@ -46,6 +47,10 @@ public:
     // Seconds of all frames until now.
     static double Time();
     static void Quit();
+    // The player closes the window. Whoever would lose his work by it may ask him first: MayClose then shows
+    // the question and answers false. A phone doesn't wait for answers.
+    static void AskToClose();
+    inline static std::function<bool()> MayClose;
 
     enum class Orientation { Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, Other };
     static Orientation CurrentOrientation();
