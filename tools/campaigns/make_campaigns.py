@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Makes what the menu shows of the campaigns: a map of each in assets/pictures/campaigns, the two pictures behind the
+"""Makes what the menu shows of the campaigns: two maps of each in assets/pictures/campaigns, the two pictures behind the
 menu, and the descriptions in assets/scenes/menu-campaigns.json.
 
 Run it after a campaign's settings or the map have changed. Give campaign keys, or "menu", to draw only those pictures;
@@ -92,7 +92,7 @@ def description(key, texts, names):
         "name": name,
         "like": "CampaignDescription",
         "children": [
-            {"name": "Map", "LatePicture": {"Picture": f"campaigns/{key}"}},
+            {"name": "Map", "LatePicture": {"Picture": f"campaigns/{key}", "Broad": f"campaigns/{key}-broad"}},
             {"name": "Story", "children": [{"name": "Page", "children": [
                 {"name": "Length", "like": "CampaignText", "Label": {"Text": how_long(settings, len(pictures.holders(campaign))), "Tint": "inkSoft"}},
                 {"name": "About", "like": "CampaignText", "Label": {"Text": texts["about"]}},

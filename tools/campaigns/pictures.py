@@ -2,6 +2,7 @@
 
 import csv
 import functools
+import itertools
 import json
 import math
 import pathlib
@@ -19,7 +20,9 @@ COLOUR = {"AXIS": (163, 51, 39), "ALLIED": (47, 93, 134)}
 GLASS = {"AXIS": (0.95, 0.75, 0.66), "ALLIED": (0.76, 0.86, 0.88)}  # what of red, green and blue the tint lets through
 INK = (43, 42, 34)
 PAINTED = np.array([(-13.8, -9.1), (6.9, 4.4)])  # the corners of the map
+BENDS = 0.07, -0.07, 0.15, -0.15, 0.24, -0.24  # of an arrow, as shares of its length
 FINER = 2  # everything is drawn at twice its size and made smaller in the end
+COARSE = 4 * FINER
 
 
 class Window:
@@ -149,9 +152,13 @@ def tint_sides(picture, window, sides, key=""):
 
 
 def arrow_shape(start, end, width, bend):
-    """The outline of a thrust: thin at its start, broad before its head, and a little curved."""
+    """The outline of a thrust from one town to the next: thin at its start, broad before its head, and curved."""
     length = math.dist(start, end)
     along = (end[0] - start[0]) / length, (end[1] - start[1]) / length
+    width = min(width, length / 4)
+    gap = 0.6 * width
+    start = start[0] + along[0] * gap, start[1] + along[1] * gap
+    length -= 2 * gap
     across = -along[1], along[0]
 
     def at(t, aside):
@@ -167,10 +174,37 @@ def arrow_shape(start, end, width, bend):
     return left + [at(1 - head, width * 1.15), at(1, 0), at(1 - head, -width * 1.15)] + right[::-1]
 
 
-def draw_arrows(picture, window, arrows, width):
-    for number, (side, start, end) in enumerate(arrows):
+def cover(window, shape):
+    """Where an arrow lies, with a little room around it; each point stands for a square of the picture."""
+    picture = Image.new("1", (window.size[0] // COARSE, window.size[1] // COARSE))
+    outline = [(x / COARSE, y / COARSE) for x, y in shape]
+    ImageDraw.Draw(picture).polygon(outline, fill=1)
+    ImageDraw.Draw(picture).line([*outline, outline[0]], fill=1, width=3)
+    return np.asarray(picture)
+
+
+def lay_arrows(window, thrusts, width):
+    """The outlines of all thrusts. Each bends to whichever side keeps it clear of the others."""
+    ways = []
+    for _, start, end in thrusts:
         start, end = window.pixel(position(start)), window.pixel(position(end))
-        shape = arrow_shape(start, end, width * FINER, 0.07 if number % 2 else -0.07)
+        ways.append([arrow_shape(start, end, width * FINER, bend) for bend in BENDS])
+    covers = [[cover(window, shape) for shape in shapes] for shapes in ways]
+
+    @functools.cache
+    def meet(one, other):
+        return (covers[one[0]][one[1]] & covers[other[0]][other[1]]).any()
+
+    for bends in sorted(itertools.product(range(len(BENDS)), repeat=len(thrusts)), key=sum):
+        if not any(meet(*pair) for pair in itertools.combinations(enumerate(bends), 2)):
+            return [shapes[bend] for shapes, bend in zip(ways, bends)]
+    raise ValueError(f"These arrows can't but cover each other: {thrusts}")
+
+
+def draw_arrows(picture, window, thrusts, width):
+    """Answers with what they cover."""
+    shapes = lay_arrows(window, thrusts, width)
+    for (side, *_), shape in zip(thrusts, shapes):
         shadow = Image.new("L", window.size, 0)
         ImageDraw.Draw(shadow).polygon([(x + 3 * FINER, y + 4 * FINER) for x, y in shape], fill=120)
         picture.paste(INK, mask=shadow.filter(ImageFilter.GaussianBlur(3 * FINER)))
@@ -178,6 +212,7 @@ def draw_arrows(picture, window, arrows, width):
         ImageDraw.Draw(body).polygon(shape, fill=225)
         picture.paste(COLOUR[side], mask=body)
         ImageDraw.Draw(picture).line([*shape, shape[0]], fill=(250, 243, 224), width=2 * FINER, joint="curve")
+    return np.logical_or.reduce([cover(window, shape) for shape in shapes])
 
 
 def away_from(thrusts):
@@ -188,29 +223,39 @@ def away_from(thrusts):
     return left
 
 
-def draw_towns(picture, window, names, sides, goals, leftward, size):
-    """Dots for all places, names for those that matter, as long as they have room."""
+def draw_towns(picture, window, sides, names, goals, thrusts, arrows):
+    """Dots for all places and these names, and those of the other goals as long as they have room beside the arrows."""
+    size = 34
     pen = ImageDraw.Draw(picture)
     for name in sides:
         x, y = window.pixel(position(name))
         radius = (4.5 if name in goals else 2.5) * FINER * size / 22
         pen.ellipse([x - radius, y - radius, x + radius, y + radius], fill=(250, 243, 224), outline=INK, width=FINER)
     font = ImageFont.truetype(str(FONTS / "Text-Bold.ttf"), round(size * FINER))
+    gap, high = 8 * FINER, size * FINER
     taken = []
-    for name in names:
+
+    def is_free(left, top, right, bottom):
+        inside = left > 0 and top > 0 and right < window.size[0] and bottom < window.size[1]
+        return inside and not any(left < b[2] and b[0] < right and top < b[3] and b[1] < bottom for b in taken)
+
+    def hides_arrow(left, top, right, bottom):
+        return arrows[int(top / COARSE):int(bottom / COARSE) + 1, int(left / COARSE):int(right / COARSE) + 1].any()
+
+    leftward = away_from(thrusts)
+    for name in dict.fromkeys([*names, *goals]):
         x, y = window.pixel(position(name))
         width = pen.textlength(name, font=font)
-        gap, high = 8 * FINER, size * FINER
         beside = [(x + gap, y - high * 0.6), (x - gap - width, y - high * 0.6)]
         if name in leftward:
             beside.reverse()
-        for left, top in (*beside, (x - width / 2, y - high * 1.6), (x - width / 2, y + high * 0.5)):
-            box = left - gap, top - gap / 2, left + width + gap, top + high + gap / 2
-            inside = box[0] > 0 and box[1] > 0 and box[2] < window.size[0] and box[3] < window.size[1]
-            if inside and not any(box[0] < b[2] and b[0] < box[2] and box[1] < b[3] and b[1] < box[3] for b in taken):
-                taken.append(box)
-                pen.text((left, top), name, font=font, fill=INK, stroke_width=3 * FINER, stroke_fill=(250, 243, 224))
-                break
+        boxes = [(left - gap, top - gap / 2, left + width + gap, top + high + gap / 2)
+                 for left, top in (*beside, (x - width / 2, y - high * 1.6), (x - width / 2, y + high * 0.5))]
+        box = min((box for box in boxes if is_free(*box)), key=lambda box: hides_arrow(*box), default=None)
+        if box and (name in names or not hides_arrow(*box)):
+            taken.append(box)
+            pen.text((box[0] + gap, box[1] + gap / 2), name, font=font, fill=INK, stroke_width=3 * FINER,
+                     stroke_fill=(250, 243, 224))
 
 
 def darken_edges(picture, strength):
@@ -238,7 +283,7 @@ def read_arrows(text):
 def frame_of(names, size):
     at = np.array([position(name) for name in names])
     low, high = at.min(axis=0), at.max(axis=0)
-    width = max(high[0] - low[0], (high[1] - low[1]) * size[0] / size[1], 0.8) * 1.45
+    width = max(high[0] - low[0], (high[1] - low[1]) * size[0] / size[1], 0.8) * 1.35
     half = np.array([width, width * size[1] / size[0]]) / 2
     middle = np.clip((low + high) / 2, PAINTED[0] + half, PAINTED[1] - half)
     return Window(middle, width, size)
@@ -259,11 +304,12 @@ def draw_campaign(key, arrows):
              for name in settings.get(part, [])]
     must = settings.get("AxisMandatory", []) + settings.get("AlliedMandatory", [])
     ends = [name for _, *places in thrusts for name in places]
-    window = frame_of(ends + goals, (1200, 700))
-    picture = tint_sides(paint_ground(window), window, sides, key)
-    draw_arrows(picture, window, thrusts, 24)
-    draw_towns(picture, window, list(dict.fromkeys(must + ends + goals)), sides, set(goals), away_from(thrusts), 30)
-    save(darken_edges(picture, 0.5), key, 86)
+    for name, size in (key, (1200, 860)), (f"{key}-broad", (1200, 570)):
+        window = frame_of(ends + goals, size)
+        picture = tint_sides(paint_ground(window), window, sides, key)
+        arrows = draw_arrows(picture, window, thrusts, 24)
+        draw_towns(picture, window, sides, must + ends, goals, thrusts, arrows)
+        save(darken_edges(picture, 0.5), name, 80)
 
 
 def draw_menu():

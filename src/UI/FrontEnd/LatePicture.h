@@ -7,7 +7,7 @@
 namespace quorvan {
 
 // Loads the picture of its Image only when it is first seen, so that the menu with its many large pictures
-// opens at once.
+// opens at once. A place that is much broader than high may have a picture of its own.
 class LatePicture : public Component {
 public:
     void Describe(Fields &fields) override;
@@ -16,8 +16,9 @@ public:
 
 private:
     std::string picture;
-    std::string uprightPicture; // for windows that are higher than wide; "" if it is the same
-    bool shownUpright = false;
+    std::string broadPicture; // "" if it is the same
+    float broadFrom = 1.7f;   // times as wide as high
+    const std::string *shown = nullptr;
 };
 
 } // namespace quorvan

@@ -1,5 +1,8 @@
 #include "../GameScreen/LayoutCheck.h"
 #include "MenuTest.h"
+#include "drawing/Picture.h"
+#include "interface/Image.h"
+#include "interface/LayoutRect.h"
 
 #include <utility>
 
@@ -10,6 +13,14 @@ class MenuPicturesTest : public MenuTest, public testing::WithParamInterface<std
 protected:
     static std::string Size() {
         return std::to_string(GetParam().first) + "x" + std::to_string(GetParam().second);
+    }
+    // Nothing of a campaign's map is cut off, and yet it fills most of its place.
+    void ExpectWholeMap() const {
+        const Image &map = *player.Find<Image>("Map");
+        const Rect &place = map.Object()->Get<LayoutRect>()->Area();
+        const Vector2 fit{place.width / map.Picture->Size().x, place.height / map.Picture->Size().y};
+        EXPECT_TRUE(map.KeepAspect && !map.Cover);
+        EXPECT_GT(std::min(fit.x, fit.y) / std::max(fit.x, fit.y), 0.55f);
     }
     void Look(const std::string &state) {
         player.Frames(2);
@@ -27,6 +38,7 @@ TEST_P(MenuPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
     Look("main");
     player.Tap("CampaignButton");
     Look("campaign");
+    ExpectWholeMap();
     player.Tap("CampaignSelectDropdown");
     player.Frames(2);
     player.TakePicture("menu-" + Size() + "-campaign-list");
