@@ -97,9 +97,8 @@ void AirPass::LandParatroopers(Division &division, const Location &zone) {
     report.Interesting = true;
     if (!losses.Any())
         return;
-    game.AddGroundLosses(&division, losses.Men, losses.Armour, losses.Guns, 0);
+    losses.Book(division, game, zone);
     Log(zone, "Losses during jump: " + losses.ToText(), AAR::CATEGORY_INTERCEPT);
-    report.AddLoss(division.Team, losses.Men, losses.Armour, losses.Guns, 0);
 }
 
 void AirPass::AttackMovingTroops() {

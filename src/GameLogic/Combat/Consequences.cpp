@@ -12,7 +12,7 @@
 #include "platform/Random.h"
 #include "platform/Text.h"
 
-#include <utility>
+#include <algorithm>
 
 namespace quorvan {
 
@@ -39,14 +39,14 @@ void OwnershipPass::Annex(Location &location) {
     location.HomeTerritory = false;
 }
 
-void OwnershipPass::HandOverPlayer(int from, int to) {
-    for (std::size_t player = 0; player < GameLogic::PlayerNation.size(); ++player) {
-        if (GameLogic::PlayerNation[player] != from)
-            continue;
-        GameLogic::PlayerNation[player] = to;
-        if (std::exchange(GameLogic::PlayerTeam[player], Nations::GetTeam(to)) != Nations::GetTeam(to))
-            GameLogic::GameLogicStatic->SeatPlayers();
-    }
+// What the nation's troops did this turn counts as the new one's.
+void OwnershipPass::HandOverPlayer(int from, int to) const {
+    for (AAR &report : game.LocationAAR)
+        report.NationInvolved[to] |= report.NationInvolved[from];
+    if (std::ranges::count(GameLogic::PlayerNation, from) == 0)
+        return;
+    std::ranges::replace(GameLogic::PlayerNation, from, to);
+    game.SeatPlayers();
 }
 
 // The loss of a large home town alarms the nation, that of a small one only sometimes.

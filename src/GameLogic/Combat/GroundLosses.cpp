@@ -41,11 +41,19 @@ GroundLosses &GroundLosses::operator+=(const GroundLosses &other) {
 float GroundLosses::TakeFrom(Division &division, GameLogic &game, const Location &where,
                              float moraleImpact) const {
     const float moraleLoss = division.MoraleLossFromCasualties(Men, moraleImpact);
-    game.AddGroundLosses(&division, Men, Armour, Guns, 0);
-    if (division.Strength <= GameLogic::SMALLEST_DIVISION && !division.LostAt)
-        division.LostAt = &where;
-    game.ReportOf(&where).AddLoss(division.Team, Men, Armour, Guns, 0);
+    Book(division, game, where);
     return moraleLoss;
+}
+
+void GroundLosses::Book(Division &division, GameLogic &game, const Location &where, int prisoners) const {
+    game.AddGroundLosses(&division, Men, Armour, Guns, prisoners);
+    AAR &report = game.ReportOf(&where);
+    report.AddLoss(division.Team, Men, Armour, Guns, prisoners);
+    if (division.Strength > GameLogic::SMALLEST_DIVISION || !division.Exists)
+        return;
+    division.Exists = false;
+    report.AddDestroyedUnit(division.Name, division.Team);
+    report.NationInvolved[division.Nationality] = true; // its player gets to read it
 }
 
 std::string GroundLosses::ToText() const {

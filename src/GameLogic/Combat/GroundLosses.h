@@ -28,7 +28,10 @@ struct GroundLosses {
     GroundLosses &operator+=(const GroundLosses &other);
     bool Any() const { return Men > 0 || Armour > 0 || Guns > 0; }
 
-    // Hits the division and books the losses at the location. Returns the morale that they cost it.
+    // Books the losses of the division in the report of the location. One that they destroy is listed there,
+    // wherever it comes from or is bound for.
+    void Book(Division &division, GameLogic &game, const Location &where, int prisoners = 0) const;
+    // The same for an attack on its morale too; returns what that costs it.
     float TakeFrom(Division &division, GameLogic &game, const Location &where, float moraleImpact) const;
 
     std::string ToText() const;                       // "1,200 men, 3 guns"

@@ -1,5 +1,6 @@
 #include "Combat/LandPass.h"
 
+#include "Combat/GroundLosses.h"
 #include "LocalisationManager.h"
 #include "Model/LocationManager.h"
 #include "Model/QJM.h"
@@ -186,9 +187,7 @@ void LandPass::SufferDay(Division &division, int day, Tolls &tolls) {
             division.Nationality != Nations::JAPAN)
             Retreat(division, day, tolls);
     }
-    const int prisoners = losses.Prisoners[division.Index];
-    game.AddGroundLosses(&division, infantry, armour, guns, prisoners);
-    report.AddLoss(division.Team, infantry, armour, guns, prisoners);
+    GroundLosses{infantry, armour, guns}.Book(division, game, location, losses.Prisoners[division.Index]);
 }
 
 // A division that has had enough falls back, or surrenders when it has nowhere to go.

@@ -67,7 +67,7 @@ private:
     std::vector<Location *> LandOf(int nation) const;
     void Announce(std::string_view english, std::string_view spanish = "") const;
     static void Annex(Location &location); // by Germany
-    static void HandOverPlayer(int from, int to);
+    void HandOverPlayer(int from, int to) const; // also to the other side
     bool RousesMilitia(const Location &location, int nation) const;
     // Up to so many divisions, of types from first to last, at every place that the nation's side still
     // holds.

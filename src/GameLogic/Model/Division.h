@@ -25,7 +25,6 @@ public:
     float Supply = SUPPLY_CAP;
     bool AboardShips = false;
     int TotalCasualties = 0;
-    const quorvan::Location *LostAt = nullptr; // where an attack on the way destroyed it
     const DivisionType *Type; // entry 0 of the catalogue until it is set
 
     // A random division of the nation, or a random one of the type.

@@ -66,7 +66,6 @@ public:
     float AntiBorderGore = 1; // how much it likes to take places that its own land surrounds
     int Difficulty = HARD;
     float MistakeChance = 0; // per cent
-    int LastAttack = 0;      // the turn in which its troops last attacked
     bool RecordNotes = false;
     std::string notes;      // the commander's thoughts during the last pass
     bool Historical = true; // keeps to the calendar of the historical war

@@ -28,7 +28,8 @@ constexpr int PATIENCE = 4;        // turns in a row that the stronger side may 
 } // namespace
 
 void GroundPlanning::GiveOrders() {
-    impatient = ai.game->TurnNumber - ai.LastAttack > PATIENCE && IsStronger();
+    int &lastAttack = ai.game->LastAttack[ai.team];
+    impatient = ai.game->TurnNumber - lastAttack > PATIENCE && IsStronger();
     PlanParadrops();
     ReinforceWeakPlaces();
     EvacuateFrance();
@@ -38,7 +39,7 @@ void GroundPlanning::GiveOrders() {
     RedistributeDivisions();
     DriftToFront();
     if (IsAttacking())
-        ai.LastAttack = ai.game->TurnNumber;
+        lastAttack = ai.game->TurnNumber;
 }
 
 // Battles that go on count too.

@@ -3,7 +3,6 @@
 #include "Model/TaskForce.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
-#include "Opponent/AI.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/SaveFile.h"
@@ -108,9 +107,8 @@ void WriteState(SaveFile &file, const GameLogic &game) {
     file.CasualtiesPOWs = ByTeam(game.PoWCasualties);
     file.IntelLines.assign(game.IntelLines.begin(), game.IntelLines.end());
     file.Diplomacy.assign(Nations::DiplomaticStatus.begin(), Nations::DiplomaticStatus.end());
-    file.IdleTurns.resize(2);
-    for (const AI *commander : {game.ai, game.fai})
-        file.IdleTurns[static_cast<size_t>(commander->team)] = game.TurnNumber - commander->LastAttack;
+    for (const int turn : game.LastAttack)
+        file.IdleTurns.push_back(game.TurnNumber - turn);
 }
 
 // Units in play by their slots, then those still to come. Fleets to come get negative numbers, which their

@@ -126,31 +126,24 @@ void GameLogic::ApplyCampaignSettings() {
     DynamicIndustry = victory->DynamicIndustry;
     TimeIncrement = victory->TimeIncrement;
     DisplayTimeIncrement = victory->DisplayTimeIncrement;
-    if (PlayerCount == 1)
-        ai->ScenarioAggression =
-            victory->AIAggression[static_cast<size_t>(Utilities::OtherTeam(PlayerTeam[0]))];
     Nations::DiplomaticStatus = victory->Diplomacy;
 }
 
-// Who plays which side: the players, and the computer for the rest.
+// Who plays which side: the players, and the computer for the rest. Again when a player's nation has changed
+// sides, or when a saved game brings settings of its own.
 void GameLogic::SeatPlayers() {
+    AIEnabled = PlayerCount == 1;
+    FriendlyAI = AIEnabled && PlayerNation[0] != Nations::GENERIC;
+    if (FriendlyAI)
+        PlayerTeam[0] = Nations::GetTeam(PlayerNation[0]);
+    ui->Team = fai->team = ai->OtherTeam = PlayerTeam[0];
+    ui->OtherTeam = ai->team = fai->OtherTeam = Utilities::OtherTeam(PlayerTeam[0]);
+
     ai->SetDifficulty(Difficulty);
-    ai->Historical = fai->Historical = victory->HistoricalWarDeclarations;
-    ui->Team = PlayerTeam[0];
-    ui->OtherTeam = Utilities::OtherTeam(PlayerTeam[0]);
-    if (PlayerCount == 1) {
-        ai->team = PlayerTeam[0] == Teams::ALLIED ? Teams::AXIS : Teams::ALLIED;
-        ai->OtherTeam = PlayerTeam[0];
-        if (PlayerNation[0] != -1) {
-            FriendlyAI = true;
-            fai->ScenarioAggression = victory->AIAggression[static_cast<size_t>(PlayerTeam[0])];
-        }
-    } else {
-        AIEnabled = false;
-        FriendlyAI = false;
+    for (AI *commander : {ai, fai}) {
+        commander->ScenarioAggression = victory->AIAggression[static_cast<size_t>(commander->team)];
+        commander->Historical = victory->HistoricalWarDeclarations;
     }
-    fai->team = ai->OtherTeam;
-    fai->OtherTeam = ai->team;
 }
 
 void GameLogic::ClearOtherCampaigns() {

@@ -10,6 +10,7 @@
 #include "platform/Random.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace quorvan {
 
@@ -26,10 +27,9 @@ void GameLogic::RemoveEmptyUnits() {
         division->Index = static_cast<int>(i);
         if (division->Strength > SMALLEST_DIVISION)
             continue;
-        ReportOf(division->LostAt ? division->LostAt : division->Location)
-            .AddDestroyedUnit(division->Name, division->Team);
+        if (std::exchange(division->Exists, false)) // those that fell in battle are listed where they fell
+            ReportOf(division->Location).AddDestroyedUnit(division->Name, division->Team);
         uman->dvn[i] = nullptr;
-        division->Exists = false;
     }
 
     RehomeCarrierSquadrons();

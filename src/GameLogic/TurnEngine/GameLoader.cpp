@@ -9,7 +9,6 @@
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
-#include "Opponent/AI.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
@@ -94,10 +93,8 @@ bool GameLoader::Load() {
     game.SetCampaign(file.CampaignName, &names);
     if (game.TutorialCanvas)
         game.TutorialCanvas->SetActive(false);
-    if (!file.CustomMission) { // the set-up of a sandbox game has put its own in place
+    if (!file.CustomMission) // the set-up of a sandbox game has put its own in place
         GameLogic::Difficulty = std::clamp(file.Difficulty, 0, 2);
-        game.ai->SetDifficulty(GameLogic::Difficulty);
-    }
 
     SetDate();
     ApplySettings();
@@ -124,9 +121,6 @@ void GameLoader::SeatPlayers() {
     GameLogic::PlayerTeam = {IsTeam(file.PlayerTeam) ? file.PlayerTeam : Teams::ALLIED,
                              IsTeam(file.PlayerTeam2) ? file.PlayerTeam2 : -1};
     GameLogic::PlayerNation = {PlayersNation(file.PlayerNation), PlayersNation(file.PlayerNation2)};
-    for (size_t player = 0; player < GameLogic::PlayerNation.size(); ++player) // older versions left them apart
-        if (const int nation = GameLogic::PlayerNation[player]; Nations::IsNation(nation))
-            GameLogic::PlayerTeam[player] = Nations::GetTeam(nation);
     GameLogic::PlayerCount = GameLogic::PlayerTeam[1] < 0 ? 1 : 2;
     SandboxManager::PlayerTeam = GameLogic::PlayerTeam;
 }
@@ -156,17 +150,14 @@ void GameLoader::ApplySettings() {
     campaign.AlliedIndustryTarget = file.AlliedIndustryTarget;
     campaign.AxisIndustryTarget = file.AxisIndustryTarget;
 
-    campaign.AIAggression = {file.AxisAIAggression, file.AlliedAIAggression};
+    if (!SandboxManager::SandboxEnabled) // its set-up has put its own in place
+        campaign.AIAggression = {file.AxisAIAggression, file.AlliedAIAggression};
     campaign.AllowNavalMoves = {file.AxisNavalMoves, file.AlliedNavalMoves};
     campaign.Naval = file.CustomMission ? file.AxisNavalMoves || file.AlliedNavalMoves : file.Naval;
     campaign.AxisIndustry = Count(file.AxisBaseIndustry);
     campaign.AlliedIndustry = Count(file.AlliedBaseIndustry);
 
-    const size_t opponent = game.ai->team == Teams::AXIS ? Teams::AXIS : Teams::ALLIED;
-    if (!SandboxManager::SandboxEnabled) // there it keeps an aggression of its own
-        game.ai->ScenarioAggression = campaign.AIAggression[opponent];
-    game.fai->ScenarioAggression = campaign.AIAggression[1 - opponent];
-    game.ai->Historical = game.fai->Historical = campaign.HistoricalWarDeclarations;
+    game.SeatPlayers();
 }
 
 std::vector<Location *> GameLoader::Find(const std::vector<std::string> &names) const {
@@ -366,9 +357,8 @@ void GameLoader::RestoreState() {
     for (size_t i = 0; i < std::min(file.Diplomacy.size(), Nations::DiplomaticStatus.size()); ++i)
         Nations::DiplomaticStatus[i] =
             std::clamp(file.Diplomacy[i], Nations::DIPLOMACY_NEUTRAL, Nations::DIPLOMACY_AT_WAR);
-    for (AI *commander : {game.ai, game.fai})
-        commander->LastAttack =
-            game.TurnNumber - ByTeam(file.IdleTurns, {})[static_cast<size_t>(commander->team)];
+    for (int &turn : game.LastAttack = ByTeam(file.IdleTurns, {}))
+        turn = game.TurnNumber - turn;
 
     game.uman->DvnCount = HighestSlot(game.uman->dvn);
     game.uman->SqnCount = HighestSlot(game.uman->sqn);

@@ -105,6 +105,8 @@ public:
 
     int victor = -1; // the winning team, -1 while undecided, -2 when play goes on after a victory
 
+    PerTeam LastAttack{}; // the turn in which the computer's troops last attacked
+
     PerTeam TotalCasualties{};
     PerTeam GroundCasualties{};
     PerTeam TankCasualties{};

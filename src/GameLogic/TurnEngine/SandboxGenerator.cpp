@@ -3,7 +3,6 @@
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Teams.h"
-#include "Opponent/AI.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
@@ -55,11 +54,11 @@ void SandboxGenerator::SetRules() {
     game.DynamicIndustry = true;
     game.TimeIncrement = TURN_DAYS;
     game.DisplayTimeIncrement = TURN_DAYS;
-    game.ai->ScenarioAggression = 140;
     GameLogic::PlayerTeam = SandboxManager::PlayerTeam;
     GameLogic::Difficulty = SandboxManager::Difficulty;
 
     VictoryCondition &rules = *game.victory;
+    rules.AIAggression[Utilities::OtherTeam(GameLogic::PlayerTeam[0])] = 140;
     rules.Naval = true;
     rules.AllowNavalMoves = {true, true};
     rules.VichyFranceFormation = false;

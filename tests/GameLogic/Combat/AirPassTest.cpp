@@ -178,7 +178,7 @@ TEST_F(AirPassTest, ParatroopersJumpWhateverMeetsThem) {
 }
 
 // A unit can be gone before its move is due; the order then still points at it.
-TEST_F(AirPassTest, DestroyedColumnsOnlyAppearInTheReport) {
+TEST_F(AirPassTest, DestroyedColumnsAreListedWhereTheyFell) {
     Division &column = map.AddDivision(map.Berlin, Nations::GERMANY, 200);
     EXPECT_EQ(game.AddOrder(&column, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
     Squadron &bombers = map.AddSquadron(map.Danzig, Nations::POLAND, "Ju 87B-2");
@@ -187,7 +187,10 @@ TEST_F(AirPassTest, DestroyedColumnsOnlyAppearInTheReport) {
     EXPECT_TRUE(Logged(map.Danzig, "Division attacked by Squadron (Ju 87B-2) while marching towards Danzig; "
                                    "casualties: 200 men"));
     EXPECT_FALSE(column.Exists);
-    EXPECT_EQ(game.ReportOf(&map.Berlin).UnitsDestroyed[Teams::AXIS], "\tDivision\n");
+    const AAR &report = game.ReportOf(&map.Danzig);
+    EXPECT_EQ(report.UnitsDestroyed[Teams::AXIS], "\tDivision\n");
+    EXPECT_TRUE(report.Interesting && report.NationInvolved[Nations::GERMANY]); // its player sees it
+    EXPECT_EQ(game.ReportOf(&map.Berlin).UnitsDestroyed[Teams::AXIS], "");
 
     game.ResolveSea();
     EXPECT_TRUE(Headlined(map.Danzig, "Axis forces attack Danzig"));

@@ -242,7 +242,9 @@ TEST_F(OwnershipPassTest, ItalyChangesSidesWithRome) {
 }
 
 TEST_F(OwnershipPassTest, RomaniaJoinsTheAllies) {
-    GameLogic::PlayerNation = {-1, Nations::ROMANIA};
+    GameLogic::PlayerNation = {Nations::ROMANIA, -1};
+    map.victory.AIAggression = {60, 80};
+    game.SeatPlayers();
     Location &bucharest = AddPlace("Bucharest", Nations::ROMANIA);
     Location &ploiesti = AddPlace("Ploiesti", Nations::ROMANIA);
     Location &iasi = AddPlace("Iasi", Nations::ROMANIA);
@@ -250,13 +252,24 @@ TEST_F(OwnershipPassTest, RomaniaJoinsTheAllies) {
     map.AddDivision(iasi, Nations::ROMANIA);
     map.AddDivision(iasi, Nations::GERMANY);
     Squadron &fighters = map.AddSquadron(iasi, Nations::ROMANIA, "Bf 109E-3");
+    game.ReportOf(&map.Warsaw).NationInvolved[Nations::ROMANIA] = true;
     Take(bucharest);
     EXPECT_EQ(News(), "King Michael launches coup against Antonescu's dictatorship; Romania joins Allies.");
-    EXPECT_EQ(GameLogic::PlayerNation[1], Nations::KINGDOM_OF_ROMANIA);
     EXPECT_EQ(army.Team, Teams::ALLIED);
     EXPECT_EQ(ploiesti.Team, Teams::ALLIED); // only Romanians there
     EXPECT_EQ(iasi.Team, Teams::AXIS);
     EXPECT_TRUE(!fighters.Exists || fighters.Location != &iasi);
+
+    // Who plays Romania goes with it.
+    EXPECT_EQ(GameLogic::PlayerNation[0], Nations::KINGDOM_OF_ROMANIA);
+    EXPECT_EQ(GameLogic::PlayerTeam[0], Teams::ALLIED);
+    EXPECT_EQ(map.ui.Team, Teams::ALLIED);
+    EXPECT_EQ(map.ui.OtherTeam, Teams::AXIS);
+    EXPECT_TRUE(map.ai.team == Teams::AXIS && map.ai.OtherTeam == Teams::ALLIED);
+    EXPECT_TRUE(map.fai.team == Teams::ALLIED && map.fai.OtherTeam == Teams::AXIS);
+    EXPECT_EQ(map.ai.ScenarioAggression, 60);
+    EXPECT_EQ(map.fai.ScenarioAggression, 80);
+    EXPECT_TRUE(game.ReportOf(&map.Warsaw).NationInvolved[Nations::KINGDOM_OF_ROMANIA]);
 }
 
 TEST_F(OwnershipPassTest, MilitiaRisesWhereHomeIsLeft) {

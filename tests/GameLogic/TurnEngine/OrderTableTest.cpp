@@ -133,6 +133,41 @@ TEST_F(OrderTable, HoldsOneOrderAUnit) {
     EXPECT_EQ(division.Order, nullptr);
 }
 
+// Also where the unit could not begin a move like that.
+TEST_F(OrderTable, TakesEveryOrderBack) {
+    Division &besiegers = map.AddDivision(map.Warsaw, Nations::GERMANY);
+    Division &paratroopers = map.AddDivision(map.Warsaw, Nations::GERMANY);
+    Division &shipped = map.AddDivision(map.NorthSea, Nations::GERMANY);
+    Squadron &aboard = map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I");
+    TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class");
+    aboard.Carrier = fleet.Ships[0];
+    DivisionType type = *besiegers.Type;
+    type.Breakthrough = false;
+    type.AirborneMovementRadius = 1200;
+    besiegers.Type = paratroopers.Type = &type;
+
+    const struct {
+        Unit *Who;
+        Location *Where;
+        int What;
+        int Back;
+    } cases[] = {
+        {&besiegers, &map.Berlin, Order::ORDER_MOVE_GROUND, Order::ORDER_MOVE_GROUND},
+        {&paratroopers, &map.Danzig, Order::ORDER_PARADROP, Order::ORDER_MOVE_GROUND},
+        {&shipped, &map.Hamburg, Order::ORDER_MOVE_SEATRANSPORT, Order::ORDER_MOVE_GROUND},
+        {&aboard, &map.Hamburg, Order::ORDER_STRIKE, Order::ORDER_REBASE},
+        {&fleet, &map.Hamburg, Order::ORDER_BOMBARD, Order::ORDER_MOVE_SEA},
+    };
+    for (const auto &[who, where, what, back] : cases) {
+        SCOPED_TRACE(Order::GetDescription(what));
+        EXPECT_EQ(game.AddOrder(who, where, what), "");
+        EXPECT_EQ(Orders(), 1);
+        EXPECT_EQ(game.AddOrder(who, who->Location, back), "");
+        EXPECT_EQ(Orders(), 0);
+        EXPECT_EQ(who->Order, nullptr);
+    }
+}
+
 TEST_F(OrderTable, LimitsNuclearStrikesOfOthers) {
     std::vector<Squadron *> bombers;
     for (int i = 0; i < 3; ++i)

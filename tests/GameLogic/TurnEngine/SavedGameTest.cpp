@@ -320,6 +320,29 @@ TEST_F(SavedGame, KeepsTheOldFileWhenTheNewOneCannotBeWritten) {
     EXPECT_FALSE(game.game.SaveFailed);
 }
 
+// Older versions left the player behind when his nation changed sides.
+TEST_F(SavedGame, SeatsThePlayerWithHisNation) {
+    SaveFile file = Mission();
+    file.CustomMission = false;
+    file.AxisAIAggression = 60;
+    file.AlliedAIAggression = 80;
+    file.PlayerTeam = Teams::AXIS;
+    file.PlayerNation = Nations::KINGDOM_OF_ROMANIA;
+    file.PlayerNation2 = Nations::GERMANY; // nobody's
+    {
+        Continued game(file);
+        EXPECT_EQ(GameLogic::PlayerCount, 1);
+        EXPECT_EQ(GameLogic::PlayerTeam[0], Teams::ALLIED);
+        EXPECT_EQ(game.ui.Team, Teams::ALLIED);
+        EXPECT_EQ(game.ai.team, Teams::AXIS);
+        EXPECT_EQ(game.ai.ScenarioAggression, 60);
+        EXPECT_EQ(game.fai.ScenarioAggression, 80);
+    }
+    file.PlayerTeam2 = Teams::ALLIED; // each of two players has a side of his own
+    Continued game(file);
+    EXPECT_EQ(GameLogic::PlayerTeam, (std::array{0, 1}));
+}
+
 TEST_F(SavedGame, HoldsWildNumbersInBounds) {
     SaveFile file = Mission();
     file.CustomMission = false;
