@@ -173,7 +173,7 @@ void AirPass::ReturnHome() {
             report.AddLoss(squadron->Team, squadron->Type, Pending(*squadron), false);
         }
         if (squadron->Strength <= 0) {
-            report.AddDestroyedUnit(squadron->Name, squadron->Team);
+            game.ReportDestroyed(*squadron, squadron->Location);
             squadron->Exists = false;
             slot = nullptr;
             continue;

@@ -47,13 +47,11 @@ float GroundLosses::TakeFrom(Division &division, GameLogic &game, const Location
 
 void GroundLosses::Book(Division &division, GameLogic &game, const Location &where, int prisoners) const {
     game.AddGroundLosses(&division, Men, Armour, Guns, prisoners);
-    AAR &report = game.ReportOf(&where);
-    report.AddLoss(division.Team, Men, Armour, Guns, prisoners);
+    game.ReportOf(&where).AddLoss(division.Team, Men, Armour, Guns, prisoners);
     if (division.Strength > GameLogic::SMALLEST_DIVISION || !division.Exists)
         return;
     division.Exists = false;
-    report.AddDestroyedUnit(division.Name, division.Team);
-    report.NationInvolved[division.Nationality] = true; // its player gets to read it
+    game.ReportDestroyed(division, &where);
 }
 
 std::string GroundLosses::ToText() const {

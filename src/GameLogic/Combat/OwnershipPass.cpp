@@ -106,7 +106,7 @@ void OwnershipPass::Evacuate(Squadron &squadron, int conqueror, Loss loss) {
     report.AddLogLine(squadron.Name + " destroyed on ground by " + Teams::GetDescriptor(conqueror) +
                           " forces",
                       AAR::CATEGORY_ENDTURN);
-    report.AddDestroyedUnit(squadron.Name, squadron.Team);
+    game.ReportDestroyed(squadron, squadron.Location);
     Remove(squadron);
 }
 

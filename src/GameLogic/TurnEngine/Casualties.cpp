@@ -28,7 +28,7 @@ void GameLogic::RemoveEmptyUnits() {
         if (division->Strength > SMALLEST_DIVISION)
             continue;
         if (std::exchange(division->Exists, false)) // those that fell in battle are listed where they fell
-            ReportOf(division->Location).AddDestroyedUnit(division->Name, division->Team);
+            ReportDestroyed(*division, division->Location);
         uman->dvn[i] = nullptr;
     }
 
@@ -41,7 +41,7 @@ void GameLogic::RemoveEmptyUnits() {
         taskForce->Index = static_cast<int>(i);
         if (taskForce->TotalShipCount() > 0)
             continue;
-        ReportOf(taskForce->Location).AddDestroyedUnit(taskForce->Name, taskForce->Team);
+        ReportDestroyed(*taskForce, taskForce->Location);
         uman->tf[i] = nullptr;
         taskForce->Exists = false;
     }
@@ -89,7 +89,7 @@ void GameLogic::RehomeCarrierSquadrons() {
             report.AddLoss(squadron->Team, squadron->Type, squadron->Strength, true);
             AddAirLosses(squadron, squadron->Strength);
         }
-        report.AddDestroyedUnit(squadron->Name, squadron->Team);
+        ReportDestroyed(*squadron, squadron->Location);
         uman->sqn[i] = nullptr;
         squadron->Exists = false;
     }

@@ -136,6 +136,12 @@ AAR &GameLogic::ReinforcementReportOf(const Location *location) {
     return LocationReinforcementAAR[static_cast<size_t>(location->LocationManagerIndex)];
 }
 
+void GameLogic::ReportDestroyed(const Unit &unit, const Location *location) {
+    AAR &report = ReportOf(location);
+    report.AddDestroyedUnit(unit.Name, unit.Team);
+    report.Interesting = report.NationInvolved[static_cast<size_t>(unit.Nationality)] = true;
+}
+
 void GameLogic::AdvanceTime() {
     date = date.AddDays(DisplayTimeIncrement);
     DateStatic = CalculateDateInt(0);

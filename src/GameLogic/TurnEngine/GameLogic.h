@@ -202,6 +202,8 @@ public:
     // A location's two reports of this turn.
     AAR &ReportOf(const Location *location);
     AAR &ReinforcementReportOf(const Location *location);
+    // Lists a unit as destroyed at the location, in a report that whoever commanded it gets to see.
+    void ReportDestroyed(const Unit &unit, const Location *location);
     // Whether the task force stands in its slot of the registry: not removed, not still to come.
     bool IsInPlay(const TaskForce *t) const;
 
