@@ -4,6 +4,7 @@
 #include "interface/SceneParts.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "platform/Utf8.h"
 
 #include <algorithm>
 
@@ -16,6 +17,17 @@ namespace {
 
 std::string PathOf(const std::string &filename) {
     return Files::DataFolder().string() + "/" + filename;
+}
+
+// Tells a mission from others of its name. The one that was saved under it needs no more.
+std::string WithFile(const std::string &name, const std::string &filename) {
+    constexpr int Longest = 60; // so that both fit into the list
+    if (filename == Files::LegalName(name) + ".qvm")
+        return name;
+    std::size_t end = 0;
+    for (int length = 0; length < Longest && end < name.size(); ++length)
+        Utf8::Next(name, end);
+    return name.substr(0, end) + " (" + filename + ")";
 }
 
 template <class Records>
@@ -60,11 +72,10 @@ void MenuManager::ListMissions(Dropdown &list, const std::string &firstOption) {
         options.push_back(mission->CustomMissionName);
         CustomMissionFilenames.push_back(name);
     }
-    // Missions of one name are told apart by their files.
     const std::vector<std::string> names = options;
     for (std::size_t i = 1; i < options.size(); ++i)
         if (std::ranges::count(names, names[i]) > 1)
-            options[i] += " (" + CustomMissionFilenames[i - 1] + ")";
+            options[i] = WithFile(names[i], CustomMissionFilenames[i - 1]);
     list.ClearOptions();
     list.AddOptions(options);
 }

@@ -13,7 +13,7 @@ using Texts = std::vector<std::string>;
 class CustomMissionsTest : public MissionTest {};
 
 TEST_F(CustomMissionsTest, ListsWhatCanBeReadUnderItsName) {
-    Keep("a.qvm", Mission("Bridge").ToText());
+    Keep("Bridge.qvm", Mission("Bridge").ToText());
     Keep("b.qvm", "{half a mission");
     Keep("c.QVM", Mission("Capitals").ToText());
     Keep("d-qvm-copy.txt", Mission("Bridge").ToText());
@@ -22,13 +22,13 @@ TEST_F(CustomMissionsTest, ListsWhatCanBeReadUnderItsName) {
     std::filesystem::create_directory(Files::DataFolder() / "folder.qvm");
     OpenMenu();
     player.Tap("CustomMissionsButton");
-    const std::string first = "Bridge (a.qvm)", second = "Bridge (d-qvm-copy.txt)";
+    const std::string copy = "Bridge (d-qvm-copy.txt)";
     EXPECT_EQ(OptionsOf(*menu->CustomMissionDropdown),
-              (Texts{"< Select a mission >", first, second, "Crete"}));
+              (Texts{"< Select a mission >", "Bridge", copy, "Crete"}));
     OpenEditorPanel();
     EXPECT_EQ(OptionsOf(*menu->MissionEditorDropdown),
-              (Texts{"Create New Campaign", first, second, "Crete"}));
-    EXPECT_EQ(menu->CustomMissionFilenames, (Texts{"a.qvm", "d-qvm-copy.txt", "e.qvm"}));
+              (Texts{"Create New Campaign", "Bridge", copy, "Crete"}));
+    EXPECT_EQ(menu->CustomMissionFilenames, (Texts{"Bridge.qvm", "d-qvm-copy.txt", "e.qvm"}));
     EXPECT_TRUE(WasLogged("Info: Corrupt mission file b.qvm"));
 }
 
