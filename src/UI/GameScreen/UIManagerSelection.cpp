@@ -116,7 +116,7 @@ bool UIManager::OrderTickedUnits(Location *target) {
 }
 
 void UIManager::WarnOfWar(const Unit &unit, const Location &target) {
-    if (target.Team == unit.Team || target.Ocean)
+    if (!unit.Order || target.Team == unit.Team || target.Ocean) // without one, it was taken back
         return;
     const int holder = target.EffectiveNationality();
     const int after = Nations::GetDiplomacyStateAfterOrder(holder, unit.Nationality, order, false, &target);

@@ -242,6 +242,7 @@ TEST_F(OwnershipPassTest, ItalyChangesSidesWithRome) {
 }
 
 TEST_F(OwnershipPassTest, RomaniaJoinsTheAllies) {
+    GameLogic::PlayerTeam = {Teams::AXIS, -1};
     GameLogic::PlayerNation = {Nations::ROMANIA, -1};
     map.victory.AIAggression = {60, 80};
     game.SeatPlayers();

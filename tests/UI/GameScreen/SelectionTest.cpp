@@ -226,6 +226,15 @@ TEST_F(SelectionTest, AnAttackOnANeutralNationIsAnnounced) {
     ui->ModeOrder(Order::ORDER_MOVE_GROUND);
     ui->SelectBase(brussels);
     EXPECT_EQ(player.Text("AlertText"), "This action will trigger war with Belgium");
+
+    // Not when the order is taken back, though it were on ground that the neutral nation holds.
+    cologne->Team = brussels->Team;
+    cologne->Nationality = brussels->Nationality;
+    ui->PostAlert("");
+    ui->SelectAll();
+    ui->ModeOrder(Order::ORDER_MOVE_GROUND);
+    ui->SelectBase(cologne);
+    EXPECT_EQ(player.Text("AlertText"), "");
 }
 
 TEST_F(SelectionTest, EnemiesCanBeTickedButNotCommanded) {
