@@ -14,6 +14,7 @@ void LocationHighlight::OnCreate() {
 }
 
 void LocationHighlight::SetLocation(const Location *l) {
+    Place = l;
     Object()->SetPosition(l->Object()->Position());
     tmr = 0;
     ShowWith(0);

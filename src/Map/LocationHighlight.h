@@ -8,13 +8,15 @@ namespace quorvan {
 class Location;
 class Sprite;
 
-// The pulsing mark on the selected location.
+// The pulsing mark on the selected location, or on that of the battle under review.
 class LocationHighlight : public Component {
 public:
     void OnCreate() override;
     void OnFrame() override;
 
     void SetLocation(const Location *l);
+
+    const Location *Place = nullptr;
 
 private:
     void ShowWith(float alpha);

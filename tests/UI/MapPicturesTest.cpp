@@ -20,9 +20,12 @@ protected:
         for (const Location *place : game->lman->location)
             for (const char *part : {"Label", "AlliedForceStrength", "AxisForceStrength"}) {
                 const auto *text = place->ForceIconObject->Child(part)->Get<Label>();
-                const Rect area = text->AreaOnScreen(camera);
+                Rect area = text->AreaOnScreen(camera);
                 if (!text->Visible || !text->Object()->IsShown() || area.width <= 0)
                     continue;
+                const float spare =
+                    part == std::string("Label") ? 0.1f : 0.17f; // above and below the letters
+                area = {area.x, area.y + spare * area.height, area.width, (1 - 2 * spare) * area.height};
                 for (const Rect &other : texts)
                     if (area.Overlaps(other))
                         crowded.push_back(place->Name + "/" + part);
@@ -81,7 +84,7 @@ TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
         std::string Side;
     } cases[] = {
         {"WinterWar", "Finland", {0.537f, 2.974f}, "Axis"},
-        {"WinterWar", "Soviet Union", {1.009f, 2.632f}, "Allies"},
+        {"WinterWar", "Soviet Union", {1.06f, 2.66f}, "Allies"},
         {"WinterWar", "Norway", {0.396f, 3.355f}, "none"},
         {"WinterWar", "Estonia", {0.668f, 1.523f}, "none"},
         {"ContinuationWar", "Norway", {0.396f, 3.355f}, "none"},

@@ -1,6 +1,7 @@
 #include "BattleReplay/ActionDisplay.h"
 #include "GameScreen/UIManager.h"
 #include "LocalisationManager.h"
+#include "LocationHighlight.h"
 #include "MapCameraController.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
@@ -35,6 +36,7 @@ void UIManager::ReviewNext() {
 
     ReviewIndex = NextReport();
     if (ReviewIndex == std::ssize(LocMan->location)) {
+        Hide(Highlight);
         ShowReinforcements();
         UpdateUnitIcons();
         return;
@@ -48,6 +50,9 @@ void UIManager::ReviewNext() {
     ShowAARText();
     Location &reviewed = *LocMan->location[ReviewIndex];
     ShowArrowsTo(&reviewed);
+    Show(Highlight);
+    if (Highlight)
+        Highlight->SetLocation(&reviewed);
     if (MapCameraControl)
         MapCameraControl->MoveCameraSmooth(reviewed.Object()->Position() + ReviewCameraOffset,
                                            std::min(ReviewZoom, MapCameraControl->DefaultZoomLevel));

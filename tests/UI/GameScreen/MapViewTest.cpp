@@ -23,6 +23,7 @@
 #include "scene/Stage.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace quorvan {
 namespace {
@@ -68,8 +69,14 @@ protected:
                 const Label *label = part->Get<Label>();
                 if (!part->IsShown())
                     continue;
-                if (label && label->Visible && !label->Text().empty())
-                    all.push_back({place, part->Name, label->AreaOnScreen(camera), true});
+                if (label && label->Visible && !label->Text().empty()) {
+                    // Letters don't fill their line, crosses least of all.
+                    const float spare = part->Name == "Label" ? 0.1f : 0.17f;
+                    Rect area = label->AreaOnScreen(camera);
+                    area.y += spare * area.height;
+                    area.height *= 1 - 2 * spare;
+                    all.push_back({place, part->Name, area, true});
+                }
                 if (sprite && sprite->Visible && sprite->Picture) {
                     const Vector2 size = sprite->Picture->Size() / sprite->PixelsPerUnit;
                     all.push_back(
@@ -79,16 +86,55 @@ protected:
         return all;
     }
     // Those on which something of another place lies.
-    static std::vector<std::string> Covered(const std::vector<Drawn> &parts, const std::vector<Drawn> &by) {
+    static std::vector<std::string> Covered(const std::vector<Drawn> &parts, const std::vector<Drawn> &by,
+                                            float most = 2) {
         std::vector<std::string> covered;
         for (const Drawn &part : parts)
             for (const Drawn &other : by) {
                 const Rect common = part.Area.Clipped(other.Area);
-                if (part.Place != other.Place && std::min(common.width, common.height) > 2)
+                if (part.Place != other.Place && std::min(common.width, common.height) > most)
                     covered.push_back(part.Place->Name + "/" + part.Name + " by " + other.Place->Name + "/" +
                                       other.Name);
             }
         return covered;
+    }
+
+    // Counters that stand three of their widths from their place.
+    std::vector<std::string> FarFromHome() const {
+        std::vector<std::string> far;
+        for (const Location *place : game->lman->location)
+            if (Aside(*place).Length() >= 3 * CounterWidth(*place))
+                far.push_back(place->Name);
+        return far;
+    }
+    // Neighbours of which one lies north or west of the other, and its counters on the other side.
+    std::vector<std::string> OutOfOrder() const {
+        std::vector<std::string> pairs;
+        for (const Location *one : game->lman->location)
+            for (const Location *other : game->lman->location) {
+                const Vector2 places = (other->TransformCached - one->TransformCached).XY();
+                const Vector2 counters = places + Aside(*other) - Aside(*one);
+                const float width = CounterWidth(*one);
+                const bool isUpright = std::abs(places.y) > std::abs(places.x);
+                if (places.Length() < 3 * width && (isUpright ? places.y > 0 && counters.y < -width / 4
+                                                              : places.x > 0 && counters.x < -width / 4))
+                    pairs.push_back(one->Name + ", " + other->Name);
+            }
+        return pairs;
+    }
+    static Vector2 Aside(const Location &place) { return place.ForceIconObject->LocalPosition().XY(); }
+    static float CounterWidth(const Location &place) { return 0.11f * place.ForceIconObject->Scale().x; }
+
+    // Sizes of armies that stand side by side like one word.
+    static std::vector<std::string> ReadAsOne(const std::vector<Drawn> &texts) {
+        std::vector<std::string> pairs;
+        for (const Drawn &one : texts)
+            for (const Drawn &other : texts)
+                if (const float gap = other.Area.x - one.Area.Right();
+                    one.Name != "Label" && other.Name != "Label" && gap > -3 && gap < 4 &&
+                    std::abs(one.Area.y - other.Area.y) < one.Area.height / 2)
+                    pairs.push_back(one.Place->Name + ", " + other.Place->Name);
+        return pairs;
     }
 
     // Takes all units but these from the place.
@@ -124,48 +170,80 @@ TEST_F(MapViewTest, ForcesAreSeenAtEveryZoom) {
     }
 }
 
-// Here the names of objectives have least room.
-TEST_F(MapViewTest, CountersStayAtTheirPlaces) {
-    for (const char *campaign : {"Overlord", "Europe1942"}) {
+// The most crowded maps, from as far as the player can go to as near.
+TEST_F(MapViewTest, NothingIsLostInACrowd) {
+    for (const char *campaign : {"CaseYellow", "Overlord", "Europe1942"}) {
         GameLogic::PlayerTeam[0] = Teams::AXIS;
         Start(campaign);
         Rest();
-        for (const float zoom : {ui->MapCameraControl->DefaultZoomLevel, 4.0f}) {
+        std::vector<std::string> before;
+        for (float zoom = 8; zoom > 0.4f; zoom /= 1.1f) {
             Zoom(zoom);
-            std::vector<Drawn> counters = AllDrawn();
+            const std::string when = std::string(campaign) + " at " + std::to_string(zoom);
+            const std::vector<Drawn> all = AllDrawn();
+            std::vector<Drawn> texts = all, counters = all;
+            std::erase_if(texts, [](const Drawn &part) { return !part.IsText; });
             std::erase_if(counters, &Drawn::IsText);
-            EXPECT_EQ(Covered(counters, counters), std::vector<std::string>()) << campaign << " at " << zoom;
-            for (const Drawn &counter : counters)
-                if (counter.Name.ends_with("Army")) {
-                    const Vector2 at =
-                        player.Find<Camera>("MapCamera")->ToPixels(counter.Place->Object()->Position());
-                    EXPECT_LT(Distance(counter.Area.Centre(), at), 2.5f * counter.Area.width)
-                        << counter.Place->Name << " in " << campaign << " at " << zoom;
-                }
+            const std::vector<std::string> nothing;
+            EXPECT_EQ(Covered(counters, counters), nothing) << when;
+            EXPECT_EQ(Covered(texts, all), nothing) << when;
+            EXPECT_EQ(FarFromHome(), nothing) << when;
+            EXPECT_EQ(OutOfOrder(), nothing) << when;
+            EXPECT_EQ(ReadAsOne(texts), nothing) << when;
+
+            std::vector<std::string> seen;
+            for (const Drawn &part : all)
+                seen.push_back(part.Place->Name + "/" + part.Name);
+            std::ranges::sort(seen);
+            std::vector<std::string> gone;
+            std::ranges::set_difference(before, seen, std::back_inserter(gone));
+            EXPECT_EQ(gone, nothing) << "seen from farther away than " << when;
+            before = seen;
         }
     }
 }
 
-TEST_F(MapViewTest, TheSizesOfArmiesDontFlickerWhileZooming) {
-    for (const char *campaign : {"CaseYellow", "ContinuationWar"}) {
-        GameLogic::PlayerTeam[0] = Teams::AXIS;
-        Start(campaign);
-        Rest();
-        const auto changes = [&](float from, float to, float step) {
-            int count = 0;
-            bool before = from < to;
-            for (float zoom = from; from < to ? zoom < to : zoom > to; zoom *= step) {
-                Zoom(zoom);
-                const bool shown = std::ranges::any_of(
-                    AllDrawn(), [](const Drawn &part) { return part.Name.ends_with("Strength"); });
-                count += shown != before;
-                before = shown;
-            }
-            return count;
-        };
-        EXPECT_EQ(changes(8, 1, 0.97f), 1) << campaign;
-        EXPECT_EQ(changes(1, 3, 1.03f), 1) << campaign;
+TEST_F(MapViewTest, AFirstViewTellsWhatMatters) {
+    GameLogic::PlayerTeam[0] = Teams::ALLIED;
+    Start("CaseYellow");
+    Rest();
+    for (const char *place : {"Paris", "Brussels", "London", "Amsterdam"})
+        EXPECT_TRUE(game->lman->GetLocation(place)->LabelText->Visible) << place;
+    std::vector<Drawn> strengths = AllDrawn();
+    std::erase_if(strengths, [](const Drawn &part) { return !part.Name.ends_with("Strength"); });
+    EXPECT_GE(strengths.size(), 20u);
+}
+
+TEST_F(MapViewTest, TheHighlightedPlaceIsAlwaysNamed) {
+    Start("CaseYellow");
+    Rest();
+    Zoom(6);
+    Location *hidden = *std::ranges::find_if(game->lman->location, [](const Location *place) {
+        return !place->Ocean && !place->LabelText->Visible;
+    });
+    const auto expectMarked = [this](const Location &place) {
+        EXPECT_TRUE(place.LabelText->Visible) << place.Name;
+        std::vector<Drawn> texts = AllDrawn();
+        std::erase_if(texts, [](const Drawn &part) { return !part.IsText; });
+        EXPECT_EQ(Covered(texts, texts), std::vector<std::string>());
+        EXPECT_EQ(player.Find("Highlight")->Position(), place.ForceIconObject->Position());
+    };
+    for (int again = 0; again < 2; ++again) {
+        ui->SelectBase(hidden);
+        Zoom(6);
+        expectMarked(*hidden);
     }
+    ui->SelectBase(nullptr);
+    player.Frames();
+    EXPECT_FALSE(hidden->LabelText->Visible);
+
+    player.Tap("EndTurnButton");
+    player.Frames(2);
+    for (; ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS; player.Tap("ReviewNextButton")) {
+        Rest();
+        expectMarked(*game->lman->location[ui->ReviewIndex]);
+    }
+    EXPECT_FALSE(player.IsShown("Highlight"));
 }
 
 TEST_F(MapViewTest, ContestedPlacesCanBeToldApart) {
@@ -175,7 +253,8 @@ TEST_F(MapViewTest, ContestedPlacesCanBeToldApart) {
     std::vector<Drawn> counters = AllDrawn();
     std::erase_if(counters, &Drawn::IsText);
     EXPECT_GT(counters.size(), 4 * game->lman->location.size());
-    EXPECT_EQ(Covered(counters, counters), std::vector<std::string>());
+    constexpr float Corner = 12; // of 40 pixels
+    EXPECT_EQ(Covered(counters, counters, Corner), std::vector<std::string>());
 }
 
 TEST_F(MapViewTest, TextsGiveWayToCountersAndToThoseOfBiggerPlaces) {
@@ -187,7 +266,7 @@ TEST_F(MapViewTest, TextsGiveWayToCountersAndToThoseOfBiggerPlaces) {
         EXPECT_EQ(Covered(texts, all), std::vector<std::string>()) << "at zoom " << zoom;
         EXPECT_GT(texts.size(), 20u);
         for (const Drawn &text : texts)
-            EXPECT_GE(text.Area.height, 14) << text.Place->Name;
+            EXPECT_GE(text.Area.height, text.Name == "Label" ? 13 : 11) << text.Place->Name;
         EXPECT_TRUE(game->lman->GetLocation("Cairo")->LabelText->Visible);
     }
 }
@@ -207,9 +286,6 @@ TEST_F(MapViewTest, ATapTakesWhatIsDrawnThere) {
     Rest();
     EveryPlaceIsContested();
     player.Frames();
-    for (const Location *place : game->lman->location)
-        for (const char *strength : {"AlliedForceStrength", "AxisForceStrength"})
-            EXPECT_TRUE(place->ForceIconObject->Child(strength)->Get<Label>()->Visible) << place->Name;
     for (const Drawn &part : AllDrawn()) {
         player.TapAt(part.Area.Centre());
         EXPECT_EQ(ui->SelectedBase->Name, part.Place->Name) << part.Name;

@@ -1,0 +1,472 @@
+#include "MapLayout.h"
+
+#include <algorithm>
+#include <cmath>
+#include <span>
+#include <utility>
+
+namespace quorvan {
+
+namespace {
+
+// The zooms for which a view is worked out; between two of them the farther one serves.
+constexpr std::array Zooms{0.5f, 0.65f, 0.8f, 0.95f, 1.1f, 1.25f, 1.4f, 1.55f, 1.7f, 1.9f, 2.1f,
+                           2.3f, 2.5f,  2.8f, 3.2f,  3.7f, 4.2f,  4.6f, 5.2f,  6.0f, 7.0f, 8.0f};
+
+constexpr float CounterWidth = 0.11f; // in the units of the icon
+constexpr float Farthest = 2.9f;      // that a counter goes from its place, in its widths
+
+// What stays free around texts, in interface units, so that none seems to belong to another place and the
+// sizes of two armies never read as one.
+constexpr Vector2 AroundNames{2, 1.6f}, AroundStrengths{2, 0};
+
+// Sides of the counters at which a text may stand, the best first; on those between two edges it goes on
+// beyond the counters.
+constexpr Vector2 Below{0, -1}, Above{0, 1}, Left{-1, 0}, Right{1, 0};
+constexpr std::array SidesForNames{Below,          Right,           Left,          Above,
+                                   Vector2{1, -1}, Vector2{-1, -1}, Vector2{1, 1}, Vector2{-1, 1}};
+constexpr std::array SidesForStrengths{Above, Right, Below, Left};
+
+Rect Moved(const Rect &area, const Vector2 &by) {
+    return {area.x + by.x, area.y + by.y, area.width, area.height};
+}
+
+Rect Scaled(const Rect &area, float by) {
+    return {area.x * by, area.y * by, area.width * by, area.height * by};
+}
+
+Rect Around(const Rect &one, const Rect &other) {
+    if (one.IsEmpty())
+        return other;
+    const float left = std::min(one.x, other.x), bottom = std::min(one.y, other.y);
+    return {left, bottom, std::max(one.Right(), other.Right()) - left,
+            std::max(one.Top(), other.Top()) - bottom};
+}
+
+// A text on the middle of that edge; above and below in line with the first counter.
+Rect Beside(const Rect &counters, const Vector2 &side, const Vector2 &size) {
+    const float overlap = side.y == 0 ? 0 : counters.width;
+    return {side.x == 0  ? -size.x / 2
+            : side.x < 0 ? counters.x - size.x + overlap
+                         : counters.Right() - overlap,
+            side.y == 0  ? counters.Centre().y - size.y / 2
+            : side.y < 0 ? counters.y - size.y
+                         : counters.Top(),
+            size.x, size.y};
+}
+
+// What may overlap, in pixels, so that pushing comes to an end.
+bool Covers(const Rect &one, const Rect &other) {
+    constexpr float Slack = 1;
+    const Rect common = one.Clipped(other);
+    return common.width > Slack && common.height > Slack;
+}
+
+// How far the other has to go that way so that neither covers the other.
+Vector2 WayOut(const Rect &one, const Rect &other, const Vector2 &towards, bool isSideways) {
+    return isSideways ? Vector2{towards.x > 0 ? one.Right() - other.x : one.x - other.Right(), 0}
+                      : Vector2{0, towards.y > 0 ? one.Top() - other.y : one.y - other.Top()};
+}
+
+// Areas of the map by their numbers, sorted into cells, so that a look at one spot doesn't go through all.
+class Grid {
+public:
+    explicit Grid(std::size_t count) : areas(count), ranges(count), cells(Columns * Columns) {}
+
+    void Clear() {
+        std::ranges::fill(ranges, Range());
+        for (std::vector<int> &cell : cells)
+            cell.clear();
+    }
+    const Rect &AreaOf(int number) const { return areas[number]; }
+    void Put(int number, const Rect &area) {
+        areas[number] = area;
+        const Range range = RangeOf(area);
+        if (range == ranges[number])
+            return;
+        ForCells(ranges[number], [number](std::vector<int> &cell) {
+            *std::ranges::find(cell, number) = cell.back();
+            cell.pop_back();
+            return false;
+        });
+        ranges[number] = range;
+        ForCells(range, [number](std::vector<int> &cell) {
+            cell.push_back(number);
+            return false;
+        });
+    }
+    // Whether it holds for any of those there. One may be asked about more than once.
+    template <class Test>
+    bool AnyAt(const Rect &area, Test holds) {
+        return ForCells(RangeOf(area), [&](const std::vector<int> &cell) {
+            for (const int number : cell)
+                if (areas[number].Overlaps(area) && holds(number))
+                    return true;
+            return false;
+        });
+    }
+
+private:
+    struct Range {
+        int Left = 0, Right = -1, Bottom = 0, Top = -1;
+        bool operator==(const Range &) const = default;
+    };
+    static constexpr int Columns = 32; // the same cell serves places that lie far apart
+
+    static Range RangeOf(const Rect &area) {
+        const auto cell = [](float position) {
+            constexpr float Size = 64; // pixels
+            return static_cast<int>(std::floor(position / Size));
+        };
+        return {cell(area.x), cell(area.Right()), cell(area.y), cell(area.Top())};
+    }
+    template <class Do>
+    bool ForCells(const Range &range, Do act) {
+        for (int y = range.Bottom; y <= range.Top; ++y)
+            for (int x = range.Left; x <= range.Right; ++x)
+                if (act(cells[(x & (Columns - 1)) + Columns * (y & (Columns - 1))]))
+                    return true;
+        return false;
+    }
+
+    std::vector<Rect> areas;
+    std::vector<Range> ranges;
+    std::vector<std::vector<int>> cells;
+};
+
+} // namespace
+
+// All that stands on the map at one zoom, in pixels.
+class MapLayout::Level {
+public:
+    explicit Level(const MapLayout &layout)
+        : layout(layout), bodies(layout.stands.size()), grid(layout.stands.size()) {}
+
+    View Arrange(float zoom, const View *nearer);
+
+private:
+    // What moves together.
+    struct Body {
+        Vector2 Home;
+        Vector2 Aside;
+        Rect Counters; // as seen from the body's place, like the others
+        std::array<Rect, 3> Texts;
+        std::size_t TextCount = 0;
+        Rect All;
+        bool IsWaiting = false;
+
+        Vector2 Place() const { return Home + Aside; }
+        std::span<const Rect> AllTexts() const { return {Texts.data(), TextCount}; }
+    };
+
+    void Settle(const View *nearer);
+    int FindSide(const Text &text, int before);
+    bool MakeRoom(int number, const Rect &text);
+    bool IsFree(const Rect &area, int owner);
+    bool CoversCounters(const Rect &area, int number) const;
+    void Write(int number, const Rect &text);
+
+    bool PushApart(std::size_t patience, bool mustSucceed);
+    Vector2 Conflict(int number, int otherNumber) const;
+    static Vector2 Disorder(const Body &one, const Body &other);
+    bool Move(int number, const Vector2 &by);
+    void Wait(int number);
+
+    const MapLayout &layout;
+    std::vector<Body> bodies;
+    Grid grid;
+    bool isFar = false;
+    float icon = 0;                             // pixels for a unit of the icons
+    std::vector<int> waiting;                   // to be looked at, since something moved there
+    std::vector<std::pair<int, Vector2>> moves; // who stood where before
+};
+
+MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
+    isFar = zoom > NearUntil;
+    const float mapUnit = layout.pixelsAtZoomOne / zoom;
+    icon = IconScale(zoom) * mapUnit;
+    grid.Clear();
+    for (std::size_t i = 0; i < bodies.size(); ++i) {
+        Body &body = bodies[i] = Body();
+        body.Home = layout.stands[i].At * mapUnit;
+        body.Counters = body.All = Scaled(layout.stands[i].Area[isFar], icon);
+    }
+    Settle(nearer);
+    View view;
+    view.Side.reserve(layout.texts.size());
+    for (std::size_t i = 0; i < layout.texts.size(); ++i) {
+        const int before = nearer ? nearer->Side[i] : 0;
+        view.Side.push_back(before == Nowhere ? Nowhere : FindSide(layout.texts[i], before));
+    }
+    view.Aside.reserve(bodies.size());
+    for (const Body &body : bodies)
+        view.Aside.push_back(body.Aside / icon);
+    return view;
+}
+
+// Where counters stood at the nearer zoom, they mostly stand well here too, once they moved a little
+// together.
+void MapLayout::Level::Settle(const View *nearer) {
+    constexpr float Kept = 0.9f;
+    constexpr std::size_t Patience = 100; // moves for each
+    for (std::size_t i = 0; i < bodies.size(); ++i) {
+        if (nearer)
+            bodies[i].Aside = nearer->Aside[i] * (icon * Kept);
+        grid.Put(static_cast<int>(i), Moved(bodies[i].All, bodies[i].Place()));
+        Wait(static_cast<int>(i));
+    }
+    PushApart(Patience * bodies.size(), false);
+}
+
+int MapLayout::Level::FindSide(const Text &text, int before) {
+    if (text.Row != Nowhere && isFar)
+        return Nowhere;
+    struct Attempt {
+        int Side;
+        Rect Area;
+        float Crowd = 0;
+    };
+    std::array<Attempt, SidesForNames.size()> attempts;
+    std::size_t count = 0;
+    const Body &body = bodies[text.Stand];
+    const Vector2 margin = (text.Row == Nowhere ? AroundNames : AroundStrengths) * layout.textScale;
+    const int sides = static_cast<int>(text.Row == Nowhere ? SidesForNames.size() : SidesForStrengths.size());
+    for (int i = 0; i < sides; ++i) {
+        const int side = i == 0 ? before : i <= before ? i - 1 : i; // so that it seldom jumps
+        const Rect area = Scaled(layout.AreaOf(text, side, isFar, icon), icon);
+        const auto covers = [&area](const Rect &other) { return Covers(area, other); };
+        if (area.IsEmpty() || std::ranges::any_of(body.AllTexts(), covers))
+            continue;
+        const Rect wanted{area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x,
+                          area.height + 2 * margin.y};
+        if (IsFree(Moved(wanted, body.Place()), text.Stand)) {
+            Write(text.Stand, wanted);
+            return side;
+        }
+        attempts[count++] = {side, wanted};
+    }
+    if (!text.MakesRoom)
+        return Nowhere;
+
+    constexpr std::size_t Most = 4;
+    const std::span tried(attempts.data(), count);
+    for (Attempt &attempt : tried) {
+        const Rect area = Moved(attempt.Area, body.Place());
+        grid.AnyAt(area, [&](int other) {
+            const Rect common = area.Clipped(grid.AreaOf(other));
+            attempt.Crowd += other == text.Stand ? 0 : std::min(common.width, common.height);
+            return false;
+        });
+    }
+    std::ranges::stable_sort(tried, std::less(), &Attempt::Crowd);
+    for (const Attempt &attempt : tried.first(std::min(count, Most)))
+        if (MakeRoom(text.Stand, attempt.Area))
+            return attempt.Side;
+    return Nowhere;
+}
+
+// Leaves all as it was if the others would have to go too far.
+bool MapLayout::Level::MakeRoom(int number, const Rect &text) {
+    constexpr std::size_t Patience = 300; // moves
+    Body &body = bodies[number];
+    const Rect before = body.All;
+    moves.clear();
+    Write(number, text);
+    Wait(number);
+    if (PushApart(Patience, true))
+        return true;
+    --body.TextCount;
+    body.All = before;
+    grid.Put(number, Moved(before, body.Place()));
+    for (; !moves.empty(); moves.pop_back()) {
+        const auto &[moved, aside] = moves.back();
+        bodies[moved].Aside = aside;
+        grid.Put(moved, Moved(bodies[moved].All, bodies[moved].Place()));
+    }
+    return false;
+}
+
+bool MapLayout::Level::IsFree(const Rect &area, int owner) {
+    return !grid.AnyAt(area, [&](int number) {
+        const auto overlaps = [&](const Rect &text) {
+            return Moved(text, bodies[number].Place()).Overlaps(area);
+        };
+        return number != owner &&
+               (CoversCounters(area, number) || std::ranges::any_of(bodies[number].AllTexts(), overlaps));
+    });
+}
+
+bool MapLayout::Level::CoversCounters(const Rect &area, int number) const {
+    const Rect there = Moved(area, -bodies[number].Place());
+    return there.Overlaps(bodies[number].Counters) &&
+           std::ranges::any_of(
+               layout.stands[number].Parts[isFar],
+               [inIcon = Scaled(there, 1 / icon)](const Rect &part) { return part.Overlaps(inIcon); });
+}
+
+void MapLayout::Level::Write(int number, const Rect &text) {
+    Body &body = bodies[number];
+    body.Texts[body.TextCount++] = text;
+    body.All = Around(body.All, text);
+    grid.Put(number, Moved(body.All, body.Place()));
+}
+
+// Returns whether all found room. If they must, it gives up as soon as one would have to go too far.
+bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
+    bool succeeds = true;
+    std::vector<int> near;
+    const auto part = [&](int one, int other, const Vector2 &way) {
+        if (way == Vector2{})
+            return;
+        const bool isThere = Move(one, -way / 2), isOtherThere = Move(other, way / 2);
+        succeeds = patience-- > 0 && ((isThere && isOtherThere) || !mustSucceed);
+    };
+    for (std::size_t next = 0; succeeds && next < waiting.size(); ++next) {
+        const int one = waiting[next];
+        bodies[one].IsWaiting = false;
+        near.clear();
+        grid.AnyAt(grid.AreaOf(one), [&](int other) {
+            if (other != one && std::ranges::find(near, other) == near.end())
+                near.push_back(other);
+            return false;
+        });
+        for (std::size_t i = 0; succeeds && i < near.size(); ++i)
+            part(one, near[i], Conflict(one, near[i]));
+        const std::vector<int> &neighbours = layout.neighbours[one];
+        for (std::size_t i = 0; succeeds && i < neighbours.size() && bodies[one].Aside != Vector2{}; ++i)
+            part(one, neighbours[i], Disorder(bodies[one], bodies[neighbours[i]]));
+    }
+    for (const int number : waiting)
+        bodies[number].IsWaiting = false;
+    waiting.clear();
+    return succeeds;
+}
+
+// How far the other has to go from this one, if something of them covers each other: counters in the order of
+// their places, texts the shortest way.
+Vector2 MapLayout::Level::Conflict(int number, int otherNumber) const {
+    const Body &one = bodies[number], &other = bodies[otherNumber];
+    const Rect here = Moved(one.Counters, one.Place()), there = Moved(other.Counters, other.Place());
+    if (Covers(here, there)) {
+        const Vector2 towards = other.Home - one.Home;
+        return WayOut(here, there, towards,
+                      std::abs(towards.x) / (here.width + there.width) >
+                          std::abs(towards.y) / (here.height + there.height));
+    }
+    const auto shortest = [](const Rect &area, const Rect &otherArea) {
+        const Rect common = area.Clipped(otherArea);
+        return WayOut(area, otherArea, otherArea.Centre() - area.Centre(),
+                      common.width / (area.width + otherArea.width) <
+                          common.height / (area.height + otherArea.height));
+    };
+    for (const Rect &text : one.AllTexts()) {
+        const Rect area = Moved(text, one.Place());
+        if (Covers(area, there) && CoversCounters(area, otherNumber))
+            return shortest(area, there);
+        for (const Rect &otherText : other.AllTexts())
+            if (const Rect otherArea = Moved(otherText, other.Place()); Covers(area, otherArea))
+                return shortest(area, otherArea);
+    }
+    for (const Rect &text : other.AllTexts())
+        if (const Rect area = Moved(text, other.Place()); Covers(area, here) && CoversCounters(area, number))
+            return shortest(here, area);
+    return {};
+}
+
+// How far the other has to go back if the two have changed places.
+Vector2 MapLayout::Level::Disorder(const Body &one, const Body &other) {
+    const Vector2 places = other.Home - one.Home, now = other.Place() - one.Place();
+    if (std::abs(places.y) >= std::abs(places.x))
+        return places.y * now.y < 0 ? Vector2{0, -now.y} : Vector2{};
+    return places.x * now.x < 0 ? Vector2{-now.x, 0} : Vector2{};
+}
+
+// Returns whether it got there; it stays close to its place.
+bool MapLayout::Level::Move(int number, const Vector2 &by) {
+    constexpr float Least = 0.05f; // pixels
+    Body &body = bodies[number];
+    const float farthest = Farthest * CounterWidth * icon;
+    const Vector2 wanted = body.Aside + by;
+    const bool isNear = wanted.Length() <= farthest;
+    const Vector2 aside = isNear ? wanted : wanted * (farthest / wanted.Length());
+    if (Distance(aside, body.Aside) > Least) {
+        moves.emplace_back(number, body.Aside);
+        body.Aside = aside;
+        grid.Put(number, Moved(body.All, body.Place()));
+        Wait(number);
+    }
+    return isNear;
+}
+
+void MapLayout::Level::Wait(int number) {
+    if (!std::exchange(bodies[number].IsWaiting, true))
+        waiting.push_back(number);
+}
+
+void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
+                     float newTextScale) {
+    if (newStands == stands && newTexts == texts && newPixelsAtZoomOne == pixelsAtZoomOne &&
+        newTextScale == textScale)
+        return;
+    const bool isSameLand = std::ranges::equal(stands, newStands, {}, &Stand::At, &Stand::At);
+    stands = std::move(newStands);
+    texts = std::move(newTexts);
+    pixelsAtZoomOne = newPixelsAtZoomOne;
+    textScale = newTextScale;
+    views.clear();
+    if (!isSameLand)
+        FindNeighbours();
+}
+
+void MapLayout::FindNeighbours() {
+    constexpr std::size_t Most = 16;
+    neighbours.clear();
+    std::vector<std::pair<float, int>> others(stands.size());
+    for (const Stand &stand : stands) {
+        for (std::size_t i = 0; i < stands.size(); ++i)
+            others[i] = {Distance(stand.At, stands[i].At), static_cast<int>(i)};
+        const std::size_t count = std::min(Most, others.size());
+        std::ranges::nth_element(others, others.begin() + static_cast<std::ptrdiff_t>(count) - 1);
+        std::vector<int> &nearest = neighbours.emplace_back();
+        for (std::size_t i = 0; i < count; ++i)
+            nearest.push_back(others[i].second);
+    }
+}
+
+// Icons shrink less than the land, but from afar they must not cover it all.
+float MapLayout::IconScale(float zoom) {
+    constexpr float FullSizeAt = 2;
+    return std::pow(zoom / FullSizeAt, zoom < FullSizeAt ? 0.5f : 0.35f);
+}
+
+const MapLayout::View &MapLayout::At(float zoom) {
+    const auto found = std::ranges::lower_bound(Zooms, zoom);
+    const std::size_t wanted = std::min(static_cast<std::size_t>(found - Zooms.begin()), Zooms.size() - 1);
+    if (views.size() <= wanted) {
+        Level level(*this);
+        while (views.size() <= wanted)
+            views.push_back(level.Arrange(Zooms[views.size()], views.empty() ? nullptr : &views.back()));
+    }
+    return views[wanted];
+}
+
+Rect MapLayout::AreaOf(const Text &text, int side, bool isFar, float pixels) const {
+    const Stand &stand = stands[text.Stand];
+    const Vector2 size = text.Size / pixels;
+    if (text.Row == Nowhere)
+        return Beside(stand.Area[isFar], SidesForNames[side], size);
+    const Vector2 &way = SidesForStrengths[side];
+    const bool isAlone = stand.Rows[1 - text.Row].IsEmpty();
+    if (!isAlone && way == (text.Row == 0 ? Below : Above))
+        return {};
+    Rect area = Beside(stand.Rows[text.Row], way, size);
+    for (const Rect &star : stand.Stars)
+        if (star.Overlaps(area)) {
+            if (way.y == 0)
+                return {};
+            area.x = star.Right();
+        }
+    return area;
+}
+
+} // namespace quorvan

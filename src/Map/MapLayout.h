@@ -1,0 +1,72 @@
+#pragma once
+
+#include "platform/Vector.h"
+
+#include <array>
+#include <vector>
+
+namespace quorvan {
+
+// Works out where counters and texts stand on the map. It goes from the nearest zoom outwards, so the map
+// looks the same at a zoom however the player came there:
+// - Counters that would cover each other push each other aside, but never far, and keep the order of their
+//   places.
+// - Texts look for a free side of their counters one by one, the most important first. For some of them
+//   counters step aside too.
+// - A text that finds no room is left out from there on. So whatever is seen is still seen from nearer by.
+class MapLayout {
+public:
+    static constexpr int Nowhere = -1;
+    static constexpr float NearUntil =
+        2.5f; // up to this zoom counters lie side by side, with sizes of armies
+
+    // A place with all that is shown there, in the units of its icon.
+    struct Stand {
+        bool operator==(const Stand &) const = default;
+
+        Vector2 At;                             // in map units
+        std::array<std::vector<Rect>, 2> Parts; // counters and signs, seen from near and from afar
+        std::array<Rect, 2> Area;               // around them all
+        std::array<Rect, 2> Rows;               // the counters of each side from near, the upper ones first
+        std::vector<Rect> Stars;                // beside which the sizes of armies are written
+    };
+    // The name of a place, or the size of an army.
+    struct Text {
+        int Stand = 0;
+        int Row = Nowhere; // of the army
+        Vector2 Size;      // in pixels
+        bool MakesRoom = false;
+
+        bool operator==(const Text &) const = default;
+    };
+    struct View {
+        std::vector<Vector2> Aside; // how far each stand was pushed, in the units of its icon
+        std::vector<int> Side;      // of the counters, on which each text stands, or nowhere
+    };
+
+    // The most important texts come first. The scale is that of an interface unit, in pixels. What was worked
+    // out stays if nothing has changed.
+    void Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
+              float newTextScale);
+
+    static float IconScale(float zoom);
+    const View &At(float zoom);
+    // In the units of the icon, of which one takes that many pixels; empty where such a text can't stand.
+    Rect AreaOf(const Text &text, int side, bool isFar, float pixels) const;
+
+    const std::vector<Text> &Texts() const { return texts; }
+
+private:
+    class Level;
+
+    void FindNeighbours();
+
+    std::vector<Stand> stands;
+    std::vector<Text> texts;
+    float pixelsAtZoomOne = 0; // for a map unit
+    float textScale = 1;
+    std::vector<std::vector<int>> neighbours; // of each stand
+    std::vector<View> views;                  // from the nearest on, as far as they were needed
+};
+
+} // namespace quorvan

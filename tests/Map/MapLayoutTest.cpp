@@ -1,0 +1,56 @@
+#include "MapLayout.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+namespace quorvan {
+namespace {
+
+// Nine towns in a square, so close together that from afar there isn't room for all their names.
+MapLayout Towns() {
+    std::vector<MapLayout::Stand> stands;
+    std::vector<MapLayout::Text> texts;
+    for (int i = 0; i < 9; ++i) {
+        MapLayout::Stand &town = stands.emplace_back();
+        town.At = Vector2{static_cast<float>(i % 3), static_cast<float>(i / 3)} * 0.25f;
+        const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
+        for (const bool far : {false, true}) {
+            town.Parts[far] = {counter};
+            town.Area[far] = counter;
+        }
+        texts.push_back({.Stand = (i + 4) % 9, .Size = {60, 14}, .MakesRoom = i == 0});
+    }
+    MapLayout layout;
+    layout.Show(stands, texts, 360, 1);
+    return layout;
+}
+
+int Named(const MapLayout::View &view) {
+    return static_cast<int>(view.Side.size() - std::ranges::count(view.Side, MapLayout::Nowhere));
+}
+
+TEST(MapLayoutTest, TextsGoOneByOneAndTheMostImportantLast) {
+    MapLayout towns = Towns();
+    EXPECT_EQ(Named(towns.At(0.5f)), 9);
+    int before = 9;
+    for (float zoom = 0.5f; zoom < 8; zoom *= 1.1f) {
+        const MapLayout::View &view = towns.At(zoom);
+        EXPECT_LE(Named(view), before) << "at " << zoom;
+        before = Named(view);
+        EXPECT_NE(view.Side[0], MapLayout::Nowhere) << "in the middle of the others, at " << zoom;
+    }
+    EXPECT_LT(before, 9);
+}
+
+TEST(MapLayoutTest, LooksTheSameHoweverThePlayerCame) {
+    MapLayout fromNear = Towns(), fromAfar = Towns();
+    for (const float zoom : {0.4f, 1.0f, 3.0f})
+        fromNear.At(zoom);
+    fromAfar.At(8);
+    EXPECT_EQ(fromNear.At(4).Side, fromAfar.At(4).Side);
+    EXPECT_EQ(fromNear.At(4).Aside, fromAfar.At(4).Aside);
+}
+
+} // namespace
+} // namespace quorvan
