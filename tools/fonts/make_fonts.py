@@ -15,7 +15,7 @@ from fontTools.ttLib import TTFont
 FOLDER = pathlib.Path(__file__).resolve().parents[2] / "assets" / "fonts"
 FONTS = {
     "PTS55F": ("Text", "Regular"), "PTS75F": ("Text-Bold", "Bold"),
-    "PTF75F": ("Title", "Bold"),
+    "PTF75F": ("Title", "Bold"), "PTN57F": ("Narrow", "Regular"), "PTN77F": ("Narrow-Bold", "Bold"),
 }
 # The letters are small for their size and the lines far apart; this brings both to what screens are used to.
 UNITS_PER_EM, ASCENT, DESCENT = 950, 890, 245

@@ -1,5 +1,6 @@
 #include "FrontEnd/UprightPlace.h"
 
+#include "interface/Label.h"
 #include "interface/Layout.h"
 #include "interface/Stack.h"
 #include "platform/Window.h"
@@ -13,6 +14,7 @@ void UprightPlace::Describe(Fields &fields) {
     fields("Size", upright.Size);
     fields("Towards", upright.Towards);
     fields("Columns", upright.Columns);
+    fields("FontSize", upright.FontSize);
 }
 
 void UprightPlace::OnCreate() {
@@ -24,6 +26,8 @@ void UprightPlace::OnCreate() {
         wide.Towards = static_cast<int>(stack->Towards);
         wide.Columns = stack->Columns;
     }
+    if (const Label *label = Object()->Get<Label>())
+        wide.FontSize = label->FontSize;
 }
 
 void UprightPlace::Update() {
@@ -51,6 +55,8 @@ void UprightPlace::Apply(const Place &place) const {
         if (place.Columns >= 0)
             stack->Columns = place.Columns;
     }
+    if (Label *label = Object()->Get<Label>(); label && place.FontSize > 0)
+        label->FontSize = place.FontSize;
     Layout::Changed();
 }
 

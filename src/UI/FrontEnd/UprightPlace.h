@@ -6,7 +6,7 @@
 
 namespace quorvan {
 
-// Where an element of the menu lies while the window is higher than wide. What is left out stays as in its
+// Where an element lies while the window is higher than wide. What is left out stays as in its
 // LayoutRect and Stack.
 class UprightPlace : public Component {
 public:
@@ -22,6 +22,7 @@ private:
         std::vector<float> Size;
         int Towards = -1; // of its Stack
         int Columns = -1;
+        float FontSize = 0; // of its Label
     };
 
     void Update();

@@ -13,7 +13,8 @@
 namespace quorvan {
 
 namespace {
-constexpr float HeightInHand = 560; // a phone on its side is low, but its texts must not be small
+constexpr float HeightInHand = 560;  // a phone on its side is low, but its texts must not be small
+constexpr float HeightUpright = 890; // the panel gets two fifths of it, enough for four units of a list
 } // namespace
 
 void AspectRatioFixer::OnStart() {
@@ -41,10 +42,15 @@ void AspectRatioFixer::UpdateAspectRatio() {
     const float ratio = static_cast<float>(Window::Width()) / static_cast<float>(Window::Height());
     Log::Info("Aspect ratio: ", Text::Plain(ratio));
     if (Canvas *canvas = Object()->Get<Canvas>()) {
-        const float width = decidedForHalves ? 2 * smallest.x : smallest.x;
-        const float height = decidedForHalves && Window::IsHandSized() ? HeightInHand : smallest.y;
+        float width = decidedForHalves ? 2 * smallest.x : smallest.x;
+        float height = smallest.y;
+        if (holdsMap && !decidedForHalves)
+            height = HeightUpright * Window::Size().y / Window::SafeArea().height;
+        else if (decidedForHalves && Window::IsHandSized())
+            height = HeightInHand;
+        width = std::max(width, height * ratio);
         canvas->Match = ratio > 0.6f ? 1 : 0;
-        canvas->ReferenceSize = {width, std::max(height, width / ratio)};
+        canvas->ReferenceSize = {width, width / ratio};
     }
     Layout::Changed();
 }

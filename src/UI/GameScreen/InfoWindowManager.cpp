@@ -178,7 +178,13 @@ void InfoWindowManager::Describe(Fields &fields) {
     fields("game", game);
 }
 
+void InfoWindowManager::ShowAgain() {
+    if (unit)
+        SetUnit(unit);
+}
+
 void InfoWindowManager::SetUnit(const Unit *u) {
+    unit = u;
     Hide(DivisionInfoItemParent, SquadronInfoItemParent, TaskForceInfoItemParent);
     if (TaskForceInfoItemParent) {
         const auto children = TaskForceInfoItemParent->Children();

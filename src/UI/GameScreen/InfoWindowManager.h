@@ -39,6 +39,7 @@ public:
     void Describe(Fields &fields) override;
 
     void SetUnit(const Unit *u);
+    void ShowAgain(); // the same unit, in another language
 
     static std::string GetManeuverRating(float m);
     static std::string GetShipAARating(float f);
@@ -52,6 +53,8 @@ private:
     void ShowTaskForce(const TaskForce &group);
     void AddCard(const Ship &ship, const TaskForce &group);
     void ShowPanel(SceneObject *panel);
+
+    const Unit *unit = nullptr;
 };
 
 } // namespace quorvan

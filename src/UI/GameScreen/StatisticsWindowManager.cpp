@@ -83,9 +83,17 @@ void StatisticsWindowManager::PressOne(const std::vector<Image *> &buttons, int 
 
 void StatisticsWindowManager::OpenPage(Page page, std::string heading, std::string body) {
     DeactivateAll();
+    openPage = page;
     PressOne(PageButtons, page);
     Write(HeadingText, std::move(heading));
     WritePage(BodyText, std::move(body));
+}
+
+void StatisticsWindowManager::ShowAgain() {
+    using Self = StatisticsWindowManager;
+    constexpr std::array Pages{&Self::ShowIntelligence, &Self::ShowStatistics,  &Self::ShowDiplomacy,
+                               &Self::UpdateDisplay,    &Self::ShowAIAssistant, &Self::ShowAIComms};
+    (this->*Pages[openPage])();
 }
 
 void StatisticsWindowManager::ShowSecondText(std::string text) {

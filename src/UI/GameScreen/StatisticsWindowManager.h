@@ -59,6 +59,7 @@ public:
     void ShowDiplomacy();
     void ShowAIAssistant();
     void ShowAIComms(); // what the friendly computer thinks
+    void ShowAgain();   // the open page, in another language
     static std::string DescribeSqn(const Squadron &s);
 
     // The encyclopedia shows the types that take part in the running game, on either side.
@@ -75,6 +76,7 @@ public:
 private:
     void DeactivateAll();
     enum Page { INTELLIGENCE, STATISTICS, DIPLOMACY, ENCYCLOPEDIA, ASSISTANT, WITHOUT_BUTTON };
+    Page openPage = INTELLIGENCE;
     void OpenPage(Page page, std::string heading, std::string body);
     static void PressOne(const std::vector<Image *> &buttons, int open);
     void ShowSecondText(std::string text);

@@ -7,6 +7,7 @@
 #include "GameScreen/NewsPopup.h"
 #include "GameScreen/StatisticsWindowManager.h"
 #include "GameScreen/UIAudio.h"
+#include "LocalisationManager.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
 #include "MapManager.h"
@@ -27,6 +28,7 @@
 #include "scene/Stage.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace quorvan {
 
@@ -70,6 +72,7 @@ void UIManager::OnStart() {
     AirTabText = CaptionOf(AirTabButton);
     SeaTabText = CaptionOf(SeaTabButton);
     tab = TAB_INFO;
+    language = LocalisationManager::SELECTED_LANGUAGE;
     SelectBase(nullptr);
     UpdateOverviewText();
     Hide(InfoWindowObject, LogWindowObject, StatsWindowObject);
@@ -81,6 +84,9 @@ void UIManager::OnStart() {
 void UIManager::OnFrame() {
     if (!GameStarted && !MissionEditorEnabled && !StartGame())
         return;
+    if (std::exchange(language, LocalisationManager::SELECTED_LANGUAGE) !=
+        LocalisationManager::SELECTED_LANGUAGE)
+        WriteAgain();
     if (mode == MODE_DEFAULT && SelectedUnits > 0)
         mode = MODE_SELECT;
     else if ((mode == MODE_SELECT || mode == MODE_ORDER) && SelectedUnits == 0)
@@ -121,6 +127,30 @@ bool UIManager::StartGame() {
     GameStarted = true;
     ShowTheatre();
     return true;
+}
+
+// In another language, all but messages and what was reported of battles.
+void UIManager::WriteAgain() {
+    WriteDate();
+    UpdateOverviewText();
+    SetupTabText(SelectedBase);
+    if (InfoWindow && InfoWindowObject->IsActive())
+        InfoWindow->ShowAgain();
+    if (StatsWindow && StatsWindowObject->IsActive())
+        StatsWindow->ShowAgain();
+    if (mode == MODE_REVIEW) {
+        if (ReviewIndex >= 0)
+            ShowAARText();
+        return;
+    }
+    ShowNewOrders();
+    UpdateSelected();
+    if (mode == MODE_ORDER)
+        ModeOrder(order);
+}
+
+void UIManager::WriteDate() {
+    Write(DateText, Game->date.Format("d MMMM yyyy", LocalisationManager::culture));
 }
 
 void UIManager::ShowControlsOfMode() {

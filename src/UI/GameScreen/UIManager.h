@@ -273,6 +273,8 @@ public:
 private:
     bool StartGame();
     void ShowTheatre() const;
+    void WriteAgain();
+    void WriteDate();
     void ShowControlsOfMode();
     void ShowSummary(bool overTargets);
     void ShowNews();
@@ -307,6 +309,8 @@ private:
     int NextReport() const;
     void FetchNextReplay() const;
     void ShowArrowsTo(const Location *reviewed);
+
+    int language = 0; // in which the texts were written
 };
 
 } // namespace quorvan

@@ -1,7 +1,6 @@
 #include "ArrowAnimator.h"
 #include "GameScreen/UIManager.h"
 #include "LineRendererArrow.h"
-#include "LocalisationManager.h"
 #include "MapCameraController.h"
 #include "MapIcons.h"
 #include "MapManager.h"
@@ -85,7 +84,7 @@ bool IsInWar(const Location &place) {
 } // namespace
 
 void UIManager::UpdateUnitIcons() {
-    Write(DateText, Game->date.Format("d MMMM yyyy", LocalisationManager::culture));
+    WriteDate();
     if (!Game->victory)
         return; // a loaded game, before its campaign is set up
     constexpr int Axis = Teams::AXIS, Allied = Teams::ALLIED;

@@ -1,8 +1,12 @@
+#include "GameScreen/LiveTutorialManager.h"
 #include "GameScreen/NewsPopup.h"
 #include "GameScreenTest.h"
 #include "LayoutCheck.h"
 #include "LocalisationManager.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
 
+#include <algorithm>
 #include <functional>
 #include <utility>
 
@@ -36,11 +40,17 @@ TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
         player.TakePhone(GetParam().Width, GetParam().Height);
     else
         player.Resize(GetParam().Width, GetParam().Height);
+    SceneObject *tutorial = player.Find("Tutorial");
+    tutorial->SetActive(true);
+    tutorial->Get<LiveTutorialManager>()->ShowTutorialBox(12);
+    Look("tutorial");
+    tutorial->SetActive(false);
     Look("overview");
     player.Tap("MenuButton");
     Look("menu");
     player.Tap("StayButton");
     player.Tap("Tunis");
+    ui->SelectedText->SetText("Western Mediterranean"); // the longest name of a place
     Look("info");
     for (const auto &[tab, name] :
          {std::pair{"GroundTabButton", "ground"}, {"AirTabButton", "air"}, {"SeaTabButton", "sea"}}) {
@@ -78,6 +88,50 @@ TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
         Look(box->Name);
         box->SetActive(false);
     }
+}
+
+// However many stand there, the player must see some of them at once.
+TEST_F(GameScreenTest, UprightScreensShowFourUnitsOfALongList) {
+    for (const int language :
+         {LocalisationManager::LANGUAGE_ENGLISH, LocalisationManager::LANGUAGE_SPANISH}) {
+        LocalisationManager::SELECTED_LANGUAGE = language;
+        Start("Barbarossa");
+        ui->SelectBase(game->lman->GetLocation("Kiev"));
+        player.Tap("GroundTabButton");
+        for (const auto &[width, height] : {std::pair{768, 1024},
+                                            {820, 1180},
+                                            {800, 1280},
+                                            {720, 1280},
+                                            {1080, 2400},
+                                            {1125, 2436},
+                                            {960, 1050}}) {
+            if (height > 2000)
+                player.TakePhone(width, height);
+            else
+                player.Resize(width, height);
+            const auto seen = [this] {
+                Layout::UpdateAll(player.Scene());
+                const Rect list = ui->UnitListPanel->Get<LayoutRect>()->Area();
+                return std::ranges::count_if(
+                    ui->UnitListItemGridTransform->Children(), [&list](const auto &item) {
+                        const Rect area = item->template Get<LayoutRect>()->Area();
+                        return area.y > list.y - 0.5f && area.Top() < list.Top() + 0.5f;
+                    });
+            };
+            EXPECT_GE(seen(), 4) << width << "x" << height;
+            player.Tap("SelectAllButton");
+            player.Frames();
+            EXPECT_GE(seen(), 4) << width << "x" << height << " with ticks";
+            player.Tap("MoveButton");
+            player.Frames();
+            EXPECT_GE(seen(), 4) << width << "x" << height << " before a target is named";
+            player.Tap("CancelButton");
+            player.Tap("SelectNoneButton");
+            Window::DotsPerInch = 0;
+            Window::SetSafeArea({});
+        }
+    }
+    LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_ENGLISH;
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, LayoutTest,

@@ -374,12 +374,35 @@ TEST_F(SelectionTest, ATapTakesTheNearestPlace) {
     EXPECT_EQ(player.Text("SelectedText"), "Catania");
 }
 
-TEST_F(SelectionTest, AnotherLanguageLeavesTheMarksOfFullTabs) {
+TEST_F(SelectionTest, AllTextsFollowTheLanguage) {
     Start("Husky");
     Open("Tunis", "GroundTabButton");
-    EXPECT_EQ(player.Text("GroundTabButton"), "Ground *");
-    player.Scene().Find<LocalisationManager>()->SetLanguage();
-    EXPECT_EQ(player.Text("GroundTabButton"), "Ground *");
+    player.Tap("DivisionItem");
+    player.Frames();
+    player.Tap("MoveButton");
+    player.Tap("Sfax");
+    player.Tap("DivisionItem");
+    player.Frames();
+    const auto texts = [this] {
+        return std::vector{
+            player.Text("GroundTabButton"), Listed().front().second, player.Text("SelectedUnitText"),
+            player.Text("DateText"),        ui->InfoText->Text(),    ui->OverviewText->Text()};
+    };
+    const std::vector<std::string> english = texts();
+    EXPECT_EQ(english[0], "Ground *");
+    const auto choose = [this](int language) {
+        LocalisationManager::SELECTED_LANGUAGE = language; // the key V draws one of them
+        player.Scene().Find<LocalisationManager>()->SetLanguage();
+        player.Frames(2);
+    };
+    choose(LocalisationManager::LANGUAGE_SPANISH);
+    const std::vector<std::string> spanish = texts();
+    EXPECT_EQ(spanish[0], "Terrestre *");
+    EXPECT_EQ(ui->SelectedUnits, 1) << "ticks stay";
+    choose(LocalisationManager::LANGUAGE_ENGLISH);
+    EXPECT_EQ(texts(), english);
+    for (std::size_t i = 0; i < english.size(); ++i)
+        EXPECT_NE(spanish[i], english[i]);
 }
 
 } // namespace
