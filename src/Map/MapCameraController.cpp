@@ -101,13 +101,12 @@ void MapCameraController::HandleMouse() {
     for (const Pointer::Drag &drag : DragsOfTheMap(true))
         if (IsInMapArea(drag.Now))
             PanCamera(thisCamera->ToWorld(drag.Before), drag.Now);
-    for (const Input::PointerStep &step : Input::PointerSteps()) {
-        if (step.Kind != Input::PointerStep::Kind::Wheel)
+    for (const auto &[at, notches] : Pointer::WheelOfTheWorld()) {
+        if (!IsInMapArea(at))
             continue;
-        const Vector3 place = thisCamera->ToWorld(step.Position);
-        ZoomCamera(step.Wheel, ZoomSpeedMouse * ZoomLevel / MiddleZoom);
-        if (IsInMapArea(step.Position))
-            PanCamera(place, step.Position);
+        const Vector3 place = thisCamera->ToWorld(at);
+        ZoomCamera(notches, ZoomSpeedMouse * ZoomLevel / MiddleZoom);
+        PanCamera(place, at);
     }
 }
 

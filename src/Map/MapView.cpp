@@ -16,9 +16,9 @@ namespace quorvan {
 
 namespace {
 
-// Where the middle of a view lies that shows nothing beyond the map's edges.
-float InsideTheMap(float middle, float halfView, const Vector2 &edges) {
-    return std::max(edges.x + halfView, std::min(middle, edges.y - halfView));
+// Where the camera stands that sees nothing beyond the edges, when it sees so far to both sides.
+float Between(const Vector2 &edges, float camera, float before, float behind) {
+    return std::max(edges.x + before, std::min(camera, edges.y - behind));
 }
 
 } // namespace
@@ -27,6 +27,7 @@ void MapView::Describe(Fields &fields) {
     fields("Camera", Camera);
     fields("Control", Control);
     fields("Interface", Interface);
+    fields("Seen", Seen);
     fields("Free", Free);
     fields("FreeInTutorial", FreeInTutorial);
     fields("Tutorial", Tutorial);
@@ -42,13 +43,13 @@ Rect MapView::OnScreen(const LayoutRect *part) const {
 }
 
 Rect MapView::FreePart() const {
-    constexpr float OrderButtons = 88; // interface units
+    constexpr float OrderButtons = 76; // interface units
     const Rect all = OnScreen(Free);
     if (!Tutorial || !Tutorial->IsActive())
         return all;
     Rect part = OnScreen(FreeInTutorial);
     // On an upright tablet the tutorial leaves but a strip, so the order buttons get no room of their own.
-    if (part.height < all.height / 3) {
+    if (part.height < all.height / 2) {
         part.y -= OrderButtons * Interface->Scale();
         part.height += OrderButtons * Interface->Scale();
     }
@@ -67,7 +68,22 @@ MapView::Frame MapView::FrameOf(const Rect &land, const Rect &part) const {
     const float zoom =
         std::clamp(screen.height / (2 * fitting), Control->ZoomBounds[0], Control->ZoomBounds[1]);
     const Vector2 middle = land.Centre() - (part.Centre() - screen.Centre()) * (2 * zoom / screen.height);
-    return {{middle.x, middle.y, Camera->Object()->Position().z}, zoom};
+    return InsideTheMap({{middle.x, middle.y, Camera->Object()->Position().z}, zoom});
+}
+
+// Only what the panel covers may lie beyond the map's edges.
+MapView::Frame MapView::InsideTheMap(Frame frame) const {
+    const Rect screen = Camera->ScreenArea(), seen = OnScreen(Seen);
+    const auto [across, upwards] = Control->MapBounds;
+    frame.Zoom = std::min({frame.Zoom, (across.y - across.x) / seen.width * screen.height / 2,
+                           (upwards.y - upwards.x) / seen.height * screen.height / 2});
+    const float pixel = 2 * frame.Zoom / screen.height;
+    const Vector2 middle = screen.Centre();
+    frame.Position.x =
+        Between(across, frame.Position.x, (middle.x - seen.x) * pixel, (seen.Right() - middle.x) * pixel);
+    frame.Position.y =
+        Between(upwards, frame.Position.y, (middle.y - seen.y) * pixel, (seen.Top() - middle.y) * pixel);
+    return frame;
 }
 
 MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
@@ -78,16 +94,9 @@ MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
         lowest = {std::min(lowest.x, at.x), std::min(lowest.y, at.y)};
         highest = {std::max(highest.x, at.x), std::max(highest.y, at.y)};
     }
-    Frame frame = FrameOf({lowest.x, lowest.y, std::max(highest.x - lowest.x, Smallest),
-                           std::max(highest.y - lowest.y, Smallest)},
-                          FreePart());
-    const Rect screen = Camera->ScreenArea();
-    const float ratio = screen.width / screen.height;
-    const auto [across, upwards] = Control->MapBounds;
-    frame.Zoom = std::min({frame.Zoom, (across.y - across.x) / (2 * ratio), (upwards.y - upwards.x) / 2});
-    frame.Position.x = InsideTheMap(frame.Position.x, frame.Zoom * ratio, across);
-    frame.Position.y = InsideTheMap(frame.Position.y, frame.Zoom, upwards);
-    return frame;
+    return FrameOf({lowest.x, lowest.y, std::max(highest.x - lowest.x, Smallest),
+                    std::max(highest.y - lowest.y, Smallest)},
+                   FreePart());
 }
 
 void MapView::BringIntoSight(const Location &place) const {

@@ -32,10 +32,12 @@ private:
     Rect FreePart() const;
     Rect LandIn(const Rect &part) const;
     Frame FrameOf(const Rect &land, const Rect &part) const;
+    Frame InsideTheMap(Frame frame) const;
 
     Ref<quorvan::Camera> Camera;
     Ref<MapCameraController> Control;
     Ref<Canvas> Interface;
+    Ref<LayoutRect> Seen; // what the panel doesn't cover
     Ref<LayoutRect> Free;
     Ref<LayoutRect> FreeInTutorial;
     Ref<SceneObject> Tutorial;

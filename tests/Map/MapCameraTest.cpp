@@ -151,6 +151,10 @@ TEST_F(MapCameraTest, OnlyWhatNothingElseTakesMovesTheMap) {
     Layout::UpdateAll(scene);
     const Vector3 place = camera->ToWorld({600, 500});
     for (const Vector2 &taken : {Vector2{200, 500}, {1500, 500}}) { // a list over the map, and the panel
+        Input::MovePointer(taken);
+        Input::TurnWheel(1);
+        Frames();
+        ExpectAt(place, {600, 500}, "the wheel elsewhere");
         Input::TouchDown(1, taken);
         Frames();
         Input::TouchMove(1, taken + Vector2{50, 200});

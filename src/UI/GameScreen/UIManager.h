@@ -301,6 +301,7 @@ private:
     void SummariseDivisions();
     void SummariseSquadrons();
     void SummariseTaskForces();
+    void WriteSummary(std::string kinds, std::string total);
 
     void ShowTab(int shown);
     void ShowWindow(SceneObject *window, bool on);

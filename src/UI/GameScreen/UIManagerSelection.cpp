@@ -68,7 +68,6 @@ void UIManager::SelectBase(Location *NewBase) {
 
 void UIManager::ShowOverview() {
     ModeCancel();
-    UpdateSelected();
     Hide(UnitListPanel, SelectButtons, InfoTextObject, InfoTabButton, GroundTabButton, AirTabButton,
          SeaTabButton);
     Show(OverviewScreen);
@@ -128,10 +127,9 @@ void UIManager::WarnOfWar(const Unit &unit, const Location &target) {
 void UIManager::ModeOrder(int OrderCode) {
     order = OrderCode;
     mode = MODE_ORDER;
+    UpdateSelected();
     if (order == Order::ORDER_REBASE)
         ResetRangeCircles();
-    else if (tab == TAB_AIR && SelectedBase)
-        SetRangeCircleIfAircraftSelected();
 }
 
 void UIManager::ModeCancel() {
@@ -139,15 +137,7 @@ void UIManager::ModeCancel() {
     Write(OrderText, "");
     Hide(OrderText);
     Hide(CancelButton, GroundOptions, AirOptions, SeaOptions);
-    ResetRangeCircles();
-    if (!SelectedBase)
-        return;
-    if (tab == TAB_AIR)
-        SetRangeCircleIfAircraftSelected();
-    else if (tab == TAB_GROUND)
-        SetRangeCircleIfGroundUnitSelected();
-    else if (tab == TAB_SEA)
-        SetRangeCircleIfNavalUnitSelected();
+    UpdateSelected();
 }
 
 } // namespace quorvan

@@ -18,6 +18,9 @@
 #include "interface/Toggle.h"
 #include "platform/Text.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace quorvan {
 
 namespace {
@@ -100,15 +103,17 @@ void UIManager::SummariseDivisions() {
 void UIManager::SummariseSquadrons() {
     const std::vector<int> aircraft = SetRangeCircleIfAircraftSelected();
     std::string summary;
+    int total = 0;
     bool fighters = true;
     for (std::size_t i = 0; i < aircraft.size(); ++i) {
         if (aircraft[i] < 1)
             continue;
         const AircraftType &type = AircraftDictionary::AcType[i];
+        total += aircraft[i];
         summary += Text::Plain(aircraft[i]) + "x " + type.Name + "\n";
         fighters &= type.Class == AircraftType::FIGHTER || type.Class == AircraftType::FIGHTER_BOMBER;
     }
-    Write(SelectedUnitText, std::move(summary));
+    WriteSummary(std::move(summary), Utilities::AirStr(total, ExactIntel));
     Show(GroundStrikeButton);
     Hide(GroundNuclearButton);
     Show(CAPButton, fighters);
@@ -118,9 +123,11 @@ void UIManager::SummariseSquadrons() {
 void UIManager::SummariseTaskForces() {
     SetRangeCircleIfNavalUnitSelected();
     std::vector<int> ships(ShipDictionary::COUNT);
+    int total = 0;
     bool submarines = true;
     for (const TaskForce *t : Commanded(ItemToggle, UnitMan->tf, ActivePlayer)) {
         ++SelectedUnits;
+        total += static_cast<int>(t->Ships.size());
         for (const Ship *ship : t->Ships) {
             ++ships[ship->Type->DictionaryIndex];
             submarines &= ship->Type->Submarine;
@@ -131,9 +138,18 @@ void UIManager::SummariseTaskForces() {
         if (const WarshipType &type = ShipDictionary::ShType[i]; ships[i] > 0)
             summary += Text::Plain(ships[i]) + "x " + type.Name + " " +
                        WarshipType::FullClassString(type.Class) + "\n";
-    Write(SelectedUnitText, std::move(summary));
+    WriteSummary(std::move(summary), Utilities::SeaStr(total, ExactIntel));
     Show(ConvoyAttackButton, submarines);
     Show(BombardButton, !submarines);
+}
+
+// A line for each kind of unit. While a target is awaited there is room for one line only.
+void UIManager::WriteSummary(std::string kinds, std::string total) {
+    const bool oneKind = std::ranges::count(kinds, '\n') == 1;
+    if (mode != MODE_ORDER)
+        Write(SelectedUnitText, std::move(kinds));
+    else
+        Write(SelectedUnitText, oneKind ? kinds.substr(0, kinds.size() - 1) : std::move(total));
 }
 
 // While a target is awaited, the summary keeps to one line and lets presses through to the map.

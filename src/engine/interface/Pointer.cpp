@@ -37,6 +37,7 @@ struct Press {
 
 struct State {
     std::map<int, Press> Presses; // by finger
+    std::vector<Pointer::WheelTurn> Wheel;
     Ref<SceneObject> Focus;
 };
 State state;
@@ -192,9 +193,17 @@ void Move(const Scene &scene, PointerEvent event) {
         SendTo(press.Control, &Component::OnPointerExit, event);
 }
 
+void TurnWheel(const Scene &scene, const PointerEvent &event) {
+    if (SceneObject *element = ElementAt(scene, event.Position))
+        Send(element, &Component::OnScroll, event);
+    else
+        state.Wheel.push_back({event.Position, event.Wheel});
+}
+
 } // namespace
 
 void Pointer::RunFrame(Scene &scene) {
+    state.Wheel.clear();
     for (auto &[finger, press] : state.Presses)
         press.Way.Before = press.Way.Now;
     for (const Input::PointerStep &step : Input::PointerSteps()) {
@@ -208,7 +217,7 @@ void Pointer::RunFrame(Scene &scene) {
         else if (step.Kind == Kind::Move)
             Move(scene, event);
         else if (step.Kind == Kind::Wheel)
-            Send(ElementAt(scene, event.Position), &Component::OnScroll, event);
+            TurnWheel(scene, event);
         else
             Lift(scene, event, step.Kind == Kind::Cancel);
     }
@@ -224,6 +233,10 @@ std::vector<Pointer::Drag> Pointer::DragsOfTheWorld() {
         if (press.OnWorld)
             drags.push_back(press.Way);
     return drags;
+}
+
+const std::vector<Pointer::WheelTurn> &Pointer::WheelOfTheWorld() {
+    return state.Wheel;
 }
 
 SceneObject *Pointer::Focus() {

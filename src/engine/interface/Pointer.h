@@ -38,6 +38,13 @@ public:
     };
     static std::vector<Drag> DragsOfTheWorld();
 
+    // Turns of the wheel in this frame where no control lies.
+    struct WheelTurn {
+        Vector2 At;
+        float Notches = 0; // away from the player
+    };
+    static const std::vector<WheelTurn> &WheelOfTheWorld();
+
     // The text field that takes the keys, if any.
     static SceneObject *Focus();
     static void SetFocus(SceneObject *object);

@@ -356,13 +356,29 @@ TEST_F(FirstViewTest, ShowsWhatTheTutorialAsksFor) {
     }
 }
 
+// Mombasa lies close to the map's lower edge.
 TEST_F(FirstViewTest, EndsAtTheEdgeOfTheMap) {
-    Start("EastAfrica");
-    Rest();
-    EXPECT_GE(player.Find<Camera>("MapCamera")->VisibleWorld().y,
-              ui->MapCameraControl->MapBounds[1].x - 0.01f);
-    EXPECT_LE(player.Find<Camera>("MapCamera")->VisibleWorld().Right(),
-              ui->MapCameraControl->MapBounds[0].y + 0.01f);
+    constexpr float CounterAndName = 24, TopBar = 50;
+    for (const auto &[width, height] :
+         {std::pair{1280, 720}, {2400, 1080}, {1080, 2400}, {768, 1024}, {960, 1050}}) {
+        player.Resize(width, height);
+        Start("EastAfrica");
+        Rest();
+        const Camera &camera = *player.Find<Camera>("MapCamera");
+        const float scale = player.Find<Canvas>("UICanvas")->Scale();
+        const Rect map = player.Find<LayoutRect>("OverMap")->Area();
+        const auto [across, upwards] = ui->MapCameraControl->MapBounds;
+        const Vector3 corner = camera.ToWorld(Vector2{map.x, map.y} * scale);
+        EXPECT_GE(corner.y, upwards.x - 0.01f) << width;
+        EXPECT_LE(camera.ToWorld(Vector2{map.Right(), map.y} * scale).x, across.y + 0.01f) << width;
+        for (const auto *objectives : {&game->victory->AxisMandatory, &game->victory->AxisOptional,
+                                       &game->victory->AlliedMandatory, &game->victory->AlliedOptional})
+            for (const Location *place : *objectives) {
+                const float up = player.PlaceOf(place->Name).y / scale;
+                EXPECT_GT(up, map.y + CounterAndName) << place->Name << " at " << width;
+                EXPECT_LT(up, map.Top() - TopBar) << place->Name << " at " << width;
+            }
+    }
 }
 
 TEST_F(FirstViewTest, ComesBackAfterEveryTurn) {

@@ -10,11 +10,14 @@
 #include "Model/TaskForce.h"
 #include "Model/Teams.h"
 #include "Model/Utilities.h"
+#include "interface/Canvas.h"
+#include "interface/LayoutRect.h"
 #include "interface/ScrollView.h"
 #include "interface/Toggle.h"
 #include "platform/Text.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace quorvan {
 namespace {
@@ -119,6 +122,49 @@ TEST_F(SelectionTest, OrdersGoOnlyToUnitsThatThePlayerCommands) {
     player.Tap("MoveButton");
     player.Tap("Tunis");
     expect("No orders");
+}
+
+TEST_F(SelectionTest, WhileATargetIsAwaitedOneLineTellsTheTotals) {
+    Start("Husky");
+    for (const auto &[tab, button, total] : {std::tuple{"SeaTabButton", "SailButton", "12 ships"},
+                                             {"AirTabButton", "RebaseButton", "aircraft"}}) {
+        Open("Tunis", tab);
+        player.Tap("SelectAllButton");
+        player.Frames(2);
+        const std::string kinds = player.Text("SelectedUnitText");
+        const float height = player.Find<LayoutRect>("Summary")->Area().height;
+        player.Tap(button);
+        player.Frames(2);
+        EXPECT_TRUE(player.Text("SelectedUnitText").ends_with(total)) << player.Text("SelectedUnitText");
+        EXPECT_EQ(std::ranges::count(player.Text("SelectedUnitText"), '\n'), 0);
+        EXPECT_LT(player.Find<LayoutRect>("Summary")->Area().height, height);
+        player.Tap("CancelButton");
+        player.Frames(2);
+        EXPECT_EQ(player.Text("SelectedUnitText"), kinds);
+        EXPECT_EQ(player.Find<LayoutRect>("Summary")->Area().height, height);
+        player.Tap("SelectNoneButton");
+        player.Frames(2);
+        EXPECT_EQ(player.Find<LayoutRect>("Summary")->Area().height, 0) << "an empty strip";
+    }
+}
+
+TEST_F(SelectionTest, AMissedCancelOrdersNothing) {
+    Start("Husky");
+    Open("Tunis", "GroundTabButton");
+    player.Tap("SelectAllButton");
+    player.Frames();
+    player.Tap("MoveButton");
+    player.Frames(2);
+    const float scale = player.Find<Canvas>("UICanvas")->Scale();
+    const Rect cancel = player.Find<LayoutRect>("CancelButton")->Area();
+    for (const Vector2 &beside :
+         {Vector2{cancel.Centre().x, cancel.Top() + 4}, Vector2{cancel.Centre().x, cancel.Top() + 40},
+          Vector2{cancel.x - 2, cancel.Centre().y}, Vector2{cancel.Right() + 3, cancel.Centre().y},
+          Vector2{cancel.Centre().x, cancel.y - 3}, player.PlaceOf("OrderText") / scale}) {
+        ui->MapCameraControl->PanCamera(Place("Sfax")->Object()->Position(), beside * scale);
+        player.TapAt(beside * scale);
+        EXPECT_EQ(ui->mode, UIManager::MODE_ORDER) << beside.x << ", " << beside.y;
+    }
 }
 
 TEST_F(SelectionTest, ARefusalIsToldAndTheOldOrderStands) {

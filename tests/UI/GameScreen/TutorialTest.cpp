@@ -3,6 +3,7 @@
 #include "Model/LocationManager.h"
 #include "interface/Canvas.h"
 #include "interface/LayoutRect.h"
+#include "platform/Window.h"
 
 namespace quorvan {
 namespace {
@@ -14,9 +15,10 @@ protected:
         Rest(1.2f);
         EXPECT_EQ(player.Find<LiveTutorialManager>("Tutorial")->TutorialIndex, step);
         EXPECT_TRUE(player.IsShown("Step" + std::to_string(step)));
-        player.TakePicture("tutorial-" + std::to_string(step));
+        if (Window::Width() == 1280)
+            player.TakePicture("tutorial-" + std::to_string(step));
     }
-    void TapTheSea() { player.TapAt({560, 420}); }
+    void TapAnywhere() { player.Tap("DateText"); }
     void TickFirst(const std::string &named) {
         for (Label *label : player.Find("UnitListPanel")->GetInTree<Label>())
             if (label->Object()->IsShown() && label->Text().find(named) != std::string::npos) {
@@ -28,23 +30,28 @@ protected:
     }
 };
 
+// On every screen, all that it asks for must be in sight.
+class WholeTutorialTest : public TutorialTest, public testing::WithParamInterface<std::pair<int, int>> {};
+
 TEST_F(TutorialTest, CanBeClosedInEveryStep) {
     for (const int taps : {0, 1}) { // the first step is done by a tap anywhere
         Start("Husky", true);
         Rest(1.2f);
         for (int i = 0; i < taps; ++i)
-            TapTheSea();
+            TapAnywhere();
         Rest(1.2f);
         player.Tap("EndTutorial");
         EXPECT_FALSE(player.IsShown("Tutorial"));
     }
 }
 
-TEST_F(TutorialTest, LeadsThroughTheFirstTurn) {
+TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
+    const auto [width, height] = GetParam();
+    player.Resize(width, height);
     Start("Husky", true);
     EXPECT_TRUE(player.IsShown("Step0"));
     Rest(1.2f);
-    TapTheSea();
+    TapAnywhere();
     ExpectStep(1);
     player.Tap("Tripoli");
     ExpectStep(2);
@@ -67,11 +74,11 @@ TEST_F(TutorialTest, LeadsThroughTheFirstTurn) {
     ExpectStep(8);
     player.Tap("Head/Close");
     ExpectStep(9);
-    TapTheSea();
+    TapAnywhere();
     ExpectStep(10);
     player.Tap("SeaTabButton");
     ExpectStep(11);
-    TapTheSea();
+    TapAnywhere();
     ExpectStep(12);
     player.Tap("EndTurnButton");
     player.Frames(2);
@@ -84,17 +91,21 @@ TEST_F(TutorialTest, LeadsThroughTheFirstTurn) {
     player.Tap("ReviewNextButton");
     CloseNews();
     ExpectStep(16);
-    TapTheSea();
+    TapAnywhere();
     ExpectStep(17);
-    TapTheSea();
+    TapAnywhere();
     Rest(1.2f);
     EXPECT_FALSE(player.IsShown("Step17"));
 }
 
+INSTANTIATE_TEST_SUITE_P(Screens, WholeTutorialTest,
+                         testing::Values(std::pair{1280, 720}, std::pair{2400, 1080}, std::pair{1080, 2400},
+                                         std::pair{768, 1024}, std::pair{960, 1050}));
+
 TEST_F(TutorialTest, WaitsOutOfSightWhileBattlesAreReviewed) {
     Start("Husky", true);
     Rest(1.2f);
-    TapTheSea();
+    TapAnywhere();
     ExpectStep(1);
     player.Tap("EndTurnButton");
     player.Frames(2);
