@@ -19,6 +19,13 @@ protected:
             player.TakePicture("tutorial-" + std::to_string(step));
     }
     void TapAnywhere() { player.Tap("DateText"); }
+    void TapOnMap(const std::string &place) {
+        const int step = player.Find<LiveTutorialManager>("Tutorial")->TutorialIndex;
+        const Rect box = player.Find<LayoutRect>("Step" + std::to_string(step))->Area();
+        EXPECT_FALSE(box.Contains(player.PlaceOf(place) / player.Find<Canvas>("UICanvas")->Scale()))
+            << place << " lies under the words of step " << step;
+        player.Tap(place);
+    }
     void TickFirst(const std::string &named) {
         for (Label *label : player.Find("UnitListPanel")->GetInTree<Label>())
             if (label->Object()->IsShown() && label->Text().find(named) != std::string::npos) {
@@ -53,20 +60,20 @@ TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
     Rest(1.2f);
     TapAnywhere();
     ExpectStep(1);
-    player.Tap("Tripoli");
+    TapOnMap("Tripoli");
     ExpectStep(2);
     player.Tap("GroundTabButton");
     TickFirst("1st Armored Division");
     ExpectStep(3);
     player.Tap("SeaTransportButton");
     ExpectStep(4);
-    player.Tap("Gela");
+    TapOnMap("Gela");
     ExpectStep(5);
-    player.Tap("Tunis");
+    TapOnMap("Tunis");
     player.Tap("GroundTabButton");
     player.Tap("SelectAirborneButton");
     player.Tap("ParadropButton");
-    player.Tap("Gela");
+    TapOnMap("Gela");
     ExpectStep(6);
     player.Tap("AirTabButton");
     ExpectStep(7);
