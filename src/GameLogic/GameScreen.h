@@ -42,6 +42,8 @@ public:
                                         bool /*FriendlyAIOrder*/, int /*queue*/) {
         return nullptr;
     }
+    // Orders of squadrons reach far over the map, so their arrows are the lightest.
+    virtual void ShowAsFlight(OrderArrowEntity & /*arrow*/) {}
     virtual void PostAlert(std::string_view /*Message*/) {}
     virtual void UpdateUnitIcons() {}
     void SelectBase(Location *) override {}

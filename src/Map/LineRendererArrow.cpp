@@ -20,7 +20,8 @@ void LineRendererArrow::UpdateArrow() {
     const float length = Distance(ArrowOrigin, ArrowTarget);
     PercentHead = length > 1 ? HeadLength / length : HeadLength;
     const float neck = 0.999f - PercentHead, base = 1 - PercentHead;
-    cachedLineRenderer->Curve.Keys = {{0, ShaftWidth}, {neck, ShaftWidth}, {base, 1}, {1, 0}};
+    const float shaft = ShaftWidth * Thickness;
+    cachedLineRenderer->Curve.Keys = {{0, shaft}, {neck, shaft}, {base, Thickness}, {1, 0}};
     const auto along = [&](float share) { return Mix(ArrowOrigin, ArrowTarget, share); };
     cachedLineRenderer->Points = {ArrowOrigin, along(neck), along(base), ArrowTarget};
 }

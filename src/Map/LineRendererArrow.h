@@ -15,6 +15,7 @@ public:
     void UpdateArrow();
 
     float PercentHead = 0.4f; // the head's share of the length
+    float Thickness = 1;      // of the line's own width
     Vector3 ArrowOrigin;
     Vector3 ArrowTarget; // the tip as it is drawn now
 

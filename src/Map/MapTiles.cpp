@@ -52,6 +52,7 @@ void MapTiles::OnCreate() {
         Sprite *sprite = tile->Add<Sprite>();
         sprite->Picture = &Picture::Find("map/" + name);
         sprite->PixelsPerUnit = pixelsPerUnit;
+        sprite->IsTile = name.find('/') == std::string::npos; // the others stand alone
         // Finer tiles lie over coarse ones.
         sprite->SortingOrder = BelowAll + Level * LevelHeight + static_cast<int>(pixelsPerUnit);
     }

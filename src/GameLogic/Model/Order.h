@@ -41,6 +41,8 @@ public:
     Order(const Order &) = delete;
     Order &operator=(const Order &) = delete;
 
+    bool IsForSquadrons() const { return Type >= ORDER_REBASE && Type < ORDER_MOVE_SEA; }
+
     static std::string GetDescription(int OrderCode); // "Sea Transport"
     static std::string GetJoiningWord(int OrderCode); // " to "
 };

@@ -145,6 +145,7 @@ public:
     // Orders. AddOrder answers with a refusal for the player, or "" when the order stands.
     std::string AddOrder(Unit *u, Location *b, int type);
     void DeleteOrder(Order *o);
+    void DrawLeg(Order &o, const Location *from, const Location *to, int leg);
 
     // Set-up, saving and loading. Both ways into a game answer false, and change nothing, when there is no
     // such campaign or the file is unfit to play; the menu has then been called back.

@@ -191,25 +191,27 @@ std::string GameLogic::RefuseStrikeOrMarch(const Unit *u, const Location *b, int
 }
 
 void GameLogic::DrawOrder(Order &o) {
-    const Unit *unit = o.Unit;
-    const bool friendlyComputer = Utilities::IsAllyOfPlayer(*unit);
-    if (friendlyComputer && o.Type >= Order::ORDER_REBASE)
+    if (Utilities::IsAllyOfPlayer(*o.Unit) && o.Type >= Order::ORDER_REBASE)
         return;
-    if (unit->Team == ui->OtherTeam)
+    if (o.Unit->Team == ui->OtherTeam)
         return;
-
-    const auto draw = [&](const Location *from, const Location *to, int leg) {
-        if (OrderArrowEntity *arrow = ui->DrawArrow(from, to, unit->Team, friendlyComputer, leg))
-            o.UIArrow.push_back(arrow);
-    };
     // Only a march follows a path. That of the last one stays behind, whoever's it was.
     const std::vector<Location *> &path = lman->LastCalculatedPath;
     if (o.Type != Order::ORDER_MOVE_GROUND || path.empty()) {
-        draw(o.Origin, o.Location, 0);
+        DrawLeg(o, o.Origin, o.Location, 0);
         return;
     }
     for (size_t leg = 0; leg + 1 < path.size(); ++leg)
-        draw(path[leg], path[leg + 1], static_cast<int>(leg));
+        DrawLeg(o, path[leg], path[leg + 1], static_cast<int>(leg));
+}
+
+void GameLogic::DrawLeg(Order &o, const Location *from, const Location *to, int leg) {
+    OrderArrowEntity *arrow = ui->DrawArrow(from, to, o.Unit->Team, Utilities::IsAllyOfPlayer(*o.Unit), leg);
+    if (!arrow)
+        return;
+    o.UIArrow.push_back(arrow);
+    if (o.IsForSquadrons())
+        ui->ShowAsFlight(*arrow);
 }
 
 void GameLogic::DeleteOrder(Order *o) {

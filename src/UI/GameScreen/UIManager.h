@@ -193,6 +193,7 @@ public:
     // What the rules ask of the screen.
     OrderArrowEntity *DrawArrow(const Location *a, const Location *b, int team, bool FriendlyAIOrder,
                                 int queue) override;
+    void ShowAsFlight(OrderArrowEntity &arrow) override;
     void PostAlert(std::string_view Message) override;
     void UpdateUnitIcons() override;
     void SelectBase(Location *NewBase) override;

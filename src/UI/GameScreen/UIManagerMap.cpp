@@ -28,7 +28,11 @@ namespace quorvan {
 namespace {
 
 constexpr float ArrowAboveMap = 1; // world units
-constexpr int BelowIcons = 150;
+
+// Hundreds of orders must neither bury the counters nor melt into them.
+constexpr float PalerThanCounters = 0.8f;
+constexpr float FlightThickness = 0.5f;
+constexpr float FlightOpacity = 0.6f;
 
 // What stands at one location.
 struct Presence {
@@ -152,13 +156,22 @@ OrderArrowEntity *UIManager::DrawArrow(const Location *a, const Location *b, int
     free->Inactive = false;
     ArrowAnimator &animator = *free->ArrowAnimator;
     animator.lr->Visible = true;
-    animator.lr->StartColour = animator.lr->EndColour = TeamColour[FriendlyAIOrder ? team + 2 : team];
-    animator.lr->SortingOrder = BelowIcons; // hundreds of orders must not bury the map
+    animator.lr->Outline = TeamColour[FriendlyAIOrder ? team + 2 : team];
+    animator.lr->StartColour = animator.lr->EndColour =
+        Mix(animator.lr->Outline, Colour::White, PalerThanCounters);
+    animator.lra->Thickness = 1;
     animator.lra->ArrowOrigin = a->Object()->Position() - Vector3{0, 0, ArrowAboveMap};
     animator.lra->ArrowTarget = b->Object()->Position() - Vector3{0, 0, ArrowAboveMap};
     animator.ResetArrow();
     animator.SetLeg(queue);
     return &*free;
+}
+
+void UIManager::ShowAsFlight(OrderArrowEntity &arrow) {
+    LineRenderer &line = *arrow.ArrowAnimator->lr;
+    for (Colour *colour : {&line.Outline, &line.StartColour, &line.EndColour})
+        colour->a = FlightOpacity;
+    arrow.ArrowAnimator->lra->Thickness = FlightThickness;
 }
 
 } // namespace quorvan

@@ -98,9 +98,7 @@ void UIManager::ShowArrowsTo(const Location *reviewed) {
                 arrow->gObj->SetActive(here);
         // Orders of the other side had no arrows until now.
         if (here && o->UIArrow.empty())
-            if (OrderArrowEntity *arrow =
-                    DrawArrow(o->Origin, o->Location, o->Unit->Team, Utilities::IsAllyOfPlayer(*o->Unit), 0))
-                o->UIArrow.push_back(arrow);
+            Game->DrawLeg(*o, o->Origin, o->Location, 0);
     }
 }
 

@@ -16,6 +16,9 @@ namespace {
 using Corner = DrawList::Corner;
 using Shape = DrawList::Shape;
 
+// Pixels by which tiles lie over each other, so that no rounding parts them.
+constexpr float TileOverlap = 0.01f;
+
 Vector2 SourceAt(const Texture &sheet, float x, float y) {
     return {x / static_cast<float>(sheet.Width()), y / static_cast<float>(sheet.Height())};
 }
@@ -257,12 +260,14 @@ void DrawList::Solid(const Rect &area, const Colour &colour) {
           {{whole.x, whole.Top()}, tint, source}}});
 }
 
-void DrawList::AddSprite(const Picture::Copy &copy, const Placement &place, Texture::Pixel tint) {
+void DrawList::AddSprite(const Picture::Copy &copy, const Placement &place, Texture::Pixel tint,
+                         bool isTile) {
     const Rect &source = copy.Area;
     // The clear rim around a picture on a shared sheet makes its edges smooth.
     const bool rimmed = source.width < static_cast<float>(copy.Sheet->Width());
-    const float rim = rimmed ? 1 : 0;
-    const float x = rim / source.width, y = rim / source.height;
+    const float rim = !rimmed ? 0 : isTile ? -0.5f : 1;
+    const float x = isTile ? TileOverlap / place.Across.Length() : rim / source.width;
+    const float y = isTile ? TileOverlap / place.Up.Length() : rim / source.height;
     const Texture &sheet = *copy.Sheet;
     Add({&sheet,
          {{place.At(-x, -y), tint, SourceAt(sheet, source.x - rim, source.y - rim)},
@@ -271,15 +276,15 @@ void DrawList::AddSprite(const Picture::Copy &copy, const Placement &place, Text
           {place.At(-x, 1 + y), tint, SourceAt(sheet, source.x - rim, source.Top() + rim)}}});
 }
 
-void DrawList::Sprite(const Picture &picture, const Placement &place, const Colour &tint) {
+void DrawList::Sprite(const Picture &picture, const Placement &place, const Colour &tint, bool isTile) {
     const Texture::Pixel pixel = Texture::Pixel::From(tint);
     if (pixel.a > 0)
-        AddSprite(picture.CopyFor(place.Across.Length(), place.Up.Length()), place, pixel);
+        AddSprite(picture.CopyFor(place.Across.Length(), place.Up.Length()), place, pixel, isTile);
 }
 
 void DrawList::Sprite(const Texture &texture, const Placement &place, const Colour &tint) {
     const Rect whole{0, 0, static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
-    AddSprite({&texture, whole}, place, Texture::Pixel::From(tint));
+    AddSprite({&texture, whole}, place, Texture::Pixel::From(tint), false);
 }
 
 void DrawList::MaskedSprite(const Picture &picture, const Placement &place, const Colour &tint,

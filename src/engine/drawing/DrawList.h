@@ -42,8 +42,10 @@ public:
                const Colour &tint = Colour::White);
     void Solid(const Rect &area, const Colour &colour);
 
-    // Pictures that may be turned, mirrored and moved by parts of a pixel.
-    void Sprite(const Picture &picture, const Placement &place, const Colour &tint = Colour::White);
+    // Pictures that may be turned, mirrored and moved by parts of a pixel. Their edges are smooth, but for
+    // tiles, which lie edge to edge: there what lies below would shine through.
+    void Sprite(const Picture &picture, const Placement &place, const Colour &tint = Colour::White,
+                bool isTile = false);
     void Sprite(const Texture &texture, const Placement &place, const Colour &tint = Colour::White);
 
     // A stencil: where the picture's opacity lies above the threshold.
@@ -84,7 +86,7 @@ private:
     void AddClipped(const Shape &shape);
     // Part of a texture, in its pixels, on an area whose edges are whole pixels.
     void AddPart(const Texture &sheet, const Rect &source, const Rect &area, Texture::Pixel tint);
-    void AddSprite(const Picture::Copy &copy, const Placement &place, Texture::Pixel tint);
+    void AddSprite(const Picture::Copy &copy, const Placement &place, Texture::Pixel tint, bool isTile);
 
     // Shapes recorded one after the other at the same height.
     struct Layer {

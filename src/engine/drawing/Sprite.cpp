@@ -14,6 +14,7 @@ void Sprite::Describe(Fields &fields) {
     fields("Tint", Tint);
     fields("PixelsPerUnit", PixelsPerUnit);
     fields("Masked", Masked); // 0 not, 1 inside the masks, 2 outside them
+    fields("LargestWidth", LargestWidth);
 }
 
 Placement Sprite::PlaceOnScreen(const SceneObject &object, Vector2 worldSize, const Camera &camera) {
@@ -27,11 +28,14 @@ Placement Sprite::PlaceOnScreen(const SceneObject &object, Vector2 worldSize, co
 void Sprite::DrawInWorld(DrawList &list, const Camera &camera) const {
     if (!Picture || Tint.a <= 0)
         return;
-    const Placement place = PlaceOnScreen(*Object(), Picture->Size() / PixelsPerUnit, camera);
+    Vector2 size = Picture->Size() / PixelsPerUnit;
+    if (const float largest = 2 * camera.Size * LargestWidth; largest > 0 && size.x > largest)
+        size = size * (largest / size.x);
+    const Placement place = PlaceOnScreen(*Object(), size, camera);
     if (!list.Shows(place.Bounds()))
         return;
     if (Masked == Masking::None) {
-        list.Sprite(*Picture, place, Tint);
+        list.Sprite(*Picture, place, Tint, IsTile);
         if (const quorvan::Picture *face = Picture->Face())
             list.Sprite(*face, place, {1, 1, 1, Tint.a});
         return;

@@ -20,6 +20,8 @@ public:
     Colour Tint = Colour::White;
     float PixelsPerUnit = 100; // pixels of the picture in one world unit, at scale 1
     Masking Masked = Masking::None;
+    bool IsTile = false;    // others lie edge to edge with it
+    float LargestWidth = 0; // above 0: a share of the view's height
 
     // Where a picture on an object lies on the screen.
     static Placement PlaceOnScreen(const SceneObject &object, Vector2 worldSize, const Camera &camera);

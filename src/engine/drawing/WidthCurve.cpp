@@ -18,4 +18,11 @@ float WidthCurve::At(float position) const {
     return last->Width + (next->Width - last->Width) * share * share * (3 - 2 * share);
 }
 
+WidthCurve WidthCurve::WidenedBy(float width) const {
+    WidthCurve wider = Keys.empty() ? WidthCurve{{{}}} : *this;
+    for (Key &key : wider.Keys)
+        key.Width += width;
+    return wider;
+}
+
 } // namespace quorvan

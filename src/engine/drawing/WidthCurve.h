@@ -15,6 +15,7 @@ struct WidthCurve {
 
     // 1 without any key.
     float At(float position) const;
+    WidthCurve WidenedBy(float width) const;
 };
 
 } // namespace quorvan

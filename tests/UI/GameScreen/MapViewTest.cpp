@@ -545,14 +545,42 @@ TEST_F(MapViewTest, IconsTellOfSupplyAndOfWhatIsUnknown) {
     EXPECT_FALSE(Part("Malta", "AlliedObjective")->IsActive());
 }
 
+TEST_F(MapViewTest, OrdersBuryNoCounters) {
+    Start("Husky");
+    const Location *malta = game->lman->GetLocation("Malta"), *gela = game->lman->GetLocation("Gela");
+    const OrderArrowEntity *march = ui->DrawArrow(malta, gela, Teams::ALLIED, false, 0);
+    OrderArrowEntity *flight = ui->DrawArrow(malta, gela, Teams::ALLIED, false, 0);
+    ui->ShowAsFlight(*flight);
+    Rest();
+    const LineRenderer &line = *march->ArrowAnimator->lr;
+    const SceneObject &counter = *Part("Malta", "AlliedArmy");
+    const Colour paler = line.StartColour - ui->TeamColour[Teams::ALLIED];
+    EXPECT_GT(std::min({paler.r, paler.g, paler.b}), 0.3f);
+    EXPECT_LT(flight->ArrowAnimator->lr->StartColour.a, line.StartColour.a);
+    EXPECT_LT(flight->ArrowAnimator->lr->Curve.At(0), line.Curve.At(0));
+    for (const char *below : {"RangeCircle", "SeaRangeImage", "AircraftRangeImage"})
+        EXPECT_LT(player.Find(below)->GetAll<Graphic>().front()->SortingOrder,
+                  counter.Get<Sprite>()->SortingOrder)
+            << below;
+    EXPECT_LT(line.SortingOrder, counter.Get<Sprite>()->SortingOrder);
+
+    const Camera &camera = *player.Find<Camera>("MapCamera");
+    for (const float zoom : {0.4f, 1.0f, 2.0f, 4.0f, 8.0f}) {
+        Zoom(zoom);
+        const Vector2 size = counter.Get<Sprite>()->Picture->Size() / counter.Get<Sprite>()->PixelsPerUnit;
+        const float height = Sprite::PlaceOnScreen(counter, size, camera).Bounds().height;
+        EXPECT_LT(line.WidthOnScreen(camera) * line.Curve.At(0), height / 2) << "at zoom " << zoom;
+    }
+}
+
 TEST_F(MapViewTest, ArrowsComeFromAPoolThatCanRunOut) {
     Start("Husky");
     const Location *malta = game->lman->GetLocation("Malta"), *gela = game->lman->GetLocation("Gela");
     OrderArrowEntity *first = ui->DrawArrow(malta, gela, Teams::AXIS, false, 0);
     OrderArrowEntity *later = ui->DrawArrow(malta, gela, Teams::ALLIED, true, 2);
     ASSERT_TRUE(first && later);
-    EXPECT_EQ(first->ArrowAnimator->lr->StartColour, ui->TeamColour[Teams::AXIS]);
-    EXPECT_EQ(later->ArrowAnimator->lr->StartColour, ui->TeamColour[Teams::ALLIED + 2]);
+    EXPECT_EQ(first->ArrowAnimator->lr->Outline, ui->TeamColour[Teams::AXIS]);
+    EXPECT_EQ(later->ArrowAnimator->lr->Outline, ui->TeamColour[Teams::ALLIED + 2]);
     EXPECT_EQ(first->ArrowAnimator->Lerp, 0);
     EXPECT_EQ(later->ArrowAnimator->Lerp, -2);
     EXPECT_FLOAT_EQ(later->ArrowAnimator->LerpSpeed, 1.5f * first->ArrowAnimator->LerpSpeed);

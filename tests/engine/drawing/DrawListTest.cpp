@@ -57,6 +57,19 @@ TEST_F(DrawListTest, SpritesTurnMirrorAndTakeATint) {
     EXPECT_NEAR(drawn(Placement::Around({50, 30}, {32, 16}), {8, 0}, {1, 1, 1, 0.2f}).g, 51, 1);
 }
 
+TEST_F(DrawListTest, NothingShinesThroughBetweenTiles) {
+    MakePicture("tile", 64, 64, std::vector<Pixel>(64 * 64, WHITE));
+    const Picture &picture = Picture::Find("tile");
+    for (const float size : {7.3f, 20.0f, 41.9f})
+        for (const float edge : {50.0f, 50.25f, 50.5f, 50.9f}) {
+            list.Clear();
+            list.Sprite(picture, Placement::In({edge - size, 10, size, 40}), Colour::White, true);
+            list.Sprite(picture, Placement::In({edge, 10, size, 40}), Colour::White, true);
+            for (int x = 48; x < 53; ++x)
+                EXPECT_EQ(Draw(x, 30), WHITE) << x << ", where two of size " << size << " meet at " << edge;
+        }
+}
+
 TEST_F(DrawListTest, PanelsKeepTheirBorder) {
     std::vector<Pixel> pixels;
     for (int i = 0; i < 64; i++)
