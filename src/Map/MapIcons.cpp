@@ -213,15 +213,15 @@ void MapIcons::Prepare() {
         }
         if (!place->LabelText)
             continue;
-        const bool isImportant = important.contains(place), isObjective = !stand.Stars.empty();
+        const bool isObjective = !stand.Stars.empty(), isImportant = important.contains(place);
         inscriptions.push_back({place->LabelText,
-                                {isImportant   ? 3
-                                 : isObjective ? 2
+                                {isObjective   ? 3
+                                 : isImportant ? 2
                                                : 0,
-                                 0, place->Size},
+                                 isImportant, place->Size},
                                 {.Stand = static_cast<int>(stands.size()) - 1,
                                  .Size = Measure(*place->LabelText, HeightOfNames),
-                                 .MakesRoom = isImportant || isObjective}});
+                                 .MakesRoom = isObjective || isImportant}});
     }
     std::ranges::stable_sort(inscriptions, std::greater(), &Inscription::Rank);
     labels.clear();

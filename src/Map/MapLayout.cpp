@@ -207,7 +207,7 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
 // Where counters stood at the nearer zoom, they mostly stand well here too, once they moved a little
 // together.
 void MapLayout::Level::Settle(const View *nearer) {
-    constexpr float Kept = 0.9f;
+    constexpr float Kept = 0.95f;
     constexpr std::size_t Patience = 100; // moves for each
     for (std::size_t i = 0; i < bodies.size(); ++i) {
         if (nearer)

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <array>
 
 namespace quorvan {
 namespace {
@@ -50,6 +51,37 @@ TEST(MapLayoutTest, LooksTheSameHoweverThePlayerCame) {
     fromAfar.At(8);
     EXPECT_EQ(fromNear.At(4).Side, fromAfar.At(4).Side);
     EXPECT_EQ(fromNear.At(4).Aside, fromAfar.At(4).Aside);
+}
+
+TEST(MapLayoutTest, SizesOfTwoArmiesNeverReadAsOne) {
+    constexpr float PixelsAtZoomOne = 360;
+    const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
+    std::vector<MapLayout::Stand> stands(2);
+    for (MapLayout::Stand &stand : stands) {
+        stand.Parts[0] = {counter};
+        stand.Area[0] = stand.Rows[0] = counter;
+    }
+    stands[1].At = {0.3f, 0};
+    MapLayout layout;
+    layout.Show(stands, {{.Stand = 0, .Row = 0, .Size = {45, 11}}, {.Stand = 1, .Row = 0, .Size = {45, 11}}},
+                PixelsAtZoomOne, 1);
+    int together = 0;
+    for (float zoom = 0.5f; zoom <= MapLayout::NearUntil; zoom += 0.01f) {
+        const MapLayout::View &view = layout.At(zoom);
+        const float mapUnit = PixelsAtZoomOne / zoom, icon = MapLayout::IconScale(zoom) * mapUnit;
+        std::array<Rect, 2> areas;
+        for (std::size_t i = 0; i < areas.size() && view.Side[i] != MapLayout::Nowhere; ++i) {
+            areas[i] = layout.AreaOf(layout.Texts()[i], view.Side[i], false, icon);
+            const Vector2 corner =
+                stands[i].At * mapUnit + (view.Aside[i] + Vector2{areas[i].x, areas[i].y}) * icon;
+            areas[i] = {corner.x, corner.y, areas[i].width * icon, areas[i].height * icon};
+        }
+        if (areas[1].IsEmpty() || areas[0].y != areas[1].y)
+            continue;
+        ++together;
+        EXPECT_GE(areas[1].x - areas[0].Right(), 3) << "at " << zoom;
+    }
+    EXPECT_GT(together, 0);
 }
 
 } // namespace
