@@ -130,6 +130,22 @@ float ArrangeRow(const Location &place, const Side &side, float y, bool far) {
     return count > 2 ? 2 * SmallCounterHeight : CounterHeight;
 }
 
+MapLayout::Look LookOf(const Location &place, bool hasForces) {
+    const SceneObject &icon = *place.ForceIconObject;
+    MapLayout::Look look;
+    look.Parts = PartsOf(place, hasForces);
+    for (const Rect &part : look.Parts)
+        look.Area = Around(look.Area, part);
+    for (std::size_t i = 0; i < Sides.size(); ++i) {
+        if (const SceneObject *star = icon.Child(Sides[i].Objective); IsShown(star))
+            look.Stars.push_back(AreaOf(*star));
+        for (const std::string_view name : Sides[i].Counters)
+            if (const SceneObject *counter = icon.Child(name); IsShown(counter))
+                look.Rows[i] = Around(look.Rows[i], AreaOf(*counter));
+    }
+    return look;
+}
+
 // The places that every player must find on the map.
 std::set<const Location *> MostImportant(const LocationManager &lman) {
     std::set<const Location *> places;
@@ -205,15 +221,12 @@ void MapIcons::Prepare() {
         stand.At = place->Object()->Position().XY();
         for (const bool far : {false, true}) {
             icon.HasForces = ArrangeForces(*place, far);
-            stand.Parts[far] = PartsOf(*place, icon.HasForces);
-            for (const Rect &part : stand.Parts[far])
-                stand.Area[far] = Around(stand.Area[far], part);
-            if (!far)
-                AddStrengths(*place, stand, inscriptions);
+            stand.Looks[far] = LookOf(*place, icon.HasForces);
         }
+        AddStrengths(*place, inscriptions);
         if (!place->LabelText)
             continue;
-        const bool isObjective = !stand.Stars.empty(), isImportant = important.contains(place);
+        const bool isObjective = !stand.Looks[0].Stars.empty(), isImportant = important.contains(place);
         inscriptions.push_back({place->LabelText,
                                 {isObjective   ? 3
                                  : isImportant ? 2
@@ -234,15 +247,9 @@ void MapIcons::Prepare() {
     isFar = true;
 }
 
-void MapIcons::AddStrengths(const Location &place, MapLayout::Stand &stand,
-                            std::vector<Inscription> &texts) const {
+void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &texts) const {
     const SceneObject &icon = *place.ForceIconObject;
     for (std::size_t i = 0; i < Sides.size(); ++i) {
-        if (const SceneObject *star = icon.Child(Sides[i].Objective); IsShown(star))
-            stand.Stars.push_back(AreaOf(*star));
-        for (const std::string_view name : Sides[i].Counters)
-            if (const SceneObject *counter = icon.Child(name); IsShown(counter))
-                stand.Rows[i] = Around(stand.Rows[i], AreaOf(*counter));
         const SceneObject *text = icon.Child(Sides[i].Strength);
         Label *strength = text ? text->Get<Label>() : nullptr;
         if (!strength)

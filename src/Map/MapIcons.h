@@ -46,7 +46,7 @@ private:
 
     void Prepare();
     bool ArrangeForces(const Location &place, bool isFar) const;
-    void AddStrengths(const Location &place, MapLayout::Stand &stand, std::vector<Inscription> &texts) const;
+    void AddStrengths(const Location &place, std::vector<Inscription> &texts) const;
     Vector2 Measure(Label &text, float height) const; // in pixels
     void ShowAll();
     void ShowCounters(const Icon &icon, const Vector2 &aside) const;

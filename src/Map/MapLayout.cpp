@@ -10,8 +10,8 @@ namespace quorvan {
 namespace {
 
 // The zooms for which a view is worked out; between two of them the farther one serves.
-constexpr std::array Zooms{0.5f, 0.65f, 0.8f, 0.95f, 1.1f, 1.25f, 1.4f, 1.55f, 1.7f, 1.9f, 2.1f,
-                           2.3f, 2.5f,  2.8f, 3.2f,  3.7f, 4.2f,  4.6f, 5.2f,  6.0f, 7.0f, 8.0f};
+constexpr std::array Zooms{0.5f, 0.65f, 0.8f, 0.95f, 1.1f, 1.25f, 1.4f, 1.55f, 1.7f, 1.85f, 2.0f, 2.2f,
+                           2.4f, 2.6f,  2.9f, 3.2f,  3.7f, 4.2f,  4.6f, 5.2f,  6.0f, 7.0f,  8.0f};
 
 constexpr float CounterWidth = 0.11f; // in the units of the icon
 constexpr float Farthest = 2.9f;      // that a counter goes from its place, in its widths
@@ -176,6 +176,7 @@ private:
     std::vector<Body> bodies;
     Grid grid;
     bool isFar = false;
+    bool hasStrengths = true;
     float icon = 0;                             // pixels for a unit of the icons
     std::vector<int> waiting;                   // to be looked at, since something moved there
     std::vector<std::pair<int, Vector2>> moves; // who stood where before
@@ -183,13 +184,14 @@ private:
 
 MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
     isFar = zoom > NearUntil;
+    hasStrengths = zoom <= StrengthsUntil;
     const float mapUnit = layout.pixelsAtZoomOne / zoom;
     icon = IconScale(zoom) * mapUnit;
     grid.Clear();
     for (std::size_t i = 0; i < bodies.size(); ++i) {
         Body &body = bodies[i] = Body();
         body.Home = layout.stands[i].At * mapUnit;
-        body.Counters = body.All = Scaled(layout.stands[i].Area[isFar], icon);
+        body.Counters = body.All = Scaled(layout.stands[i].Looks[isFar].Area, icon);
     }
     Settle(nearer);
     View view;
@@ -219,7 +221,7 @@ void MapLayout::Level::Settle(const View *nearer) {
 }
 
 int MapLayout::Level::FindSide(const Text &text, int before) {
-    if (text.Row != Nowhere && isFar)
+    if (text.Row != Nowhere && !hasStrengths)
         return Nowhere;
     struct Attempt {
         int Side;
@@ -300,7 +302,7 @@ bool MapLayout::Level::CoversCounters(const Rect &area, int number) const {
     const Rect there = Moved(area, -bodies[number].Place());
     return there.Overlaps(bodies[number].Counters) &&
            std::ranges::any_of(
-               layout.stands[number].Parts[isFar],
+               layout.stands[number].Looks[isFar].Parts,
                [inIcon = Scaled(there, 1 / icon)](const Rect &part) { return part.Overlaps(inIcon); });
 }
 
@@ -419,7 +421,7 @@ void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, f
 }
 
 void MapLayout::FindNeighbours() {
-    constexpr std::size_t Most = 16;
+    constexpr std::size_t Most = 32;
     neighbours.clear();
     std::vector<std::pair<float, int>> others(stands.size());
     for (const Stand &stand : stands) {
@@ -451,16 +453,16 @@ const MapLayout::View &MapLayout::At(float zoom) {
 }
 
 Rect MapLayout::AreaOf(const Text &text, int side, bool isFar, float pixels) const {
-    const Stand &stand = stands[text.Stand];
+    const Look &look = stands[text.Stand].Looks[isFar];
     const Vector2 size = text.Size / pixels;
     if (text.Row == Nowhere)
-        return Beside(stand.Area[isFar], SidesForNames[side], size);
+        return Beside(look.Area, SidesForNames[side], size);
     const Vector2 &way = SidesForStrengths[side];
-    const bool isAlone = stand.Rows[1 - text.Row].IsEmpty();
+    const bool isAlone = look.Rows[1 - text.Row].IsEmpty();
     if (!isAlone && way == (text.Row == 0 ? Below : Above))
         return {};
-    Rect area = Beside(stand.Rows[text.Row], way, size);
-    for (const Rect &star : stand.Stars)
+    Rect area = Beside(look.Rows[text.Row], way, size);
+    for (const Rect &star : look.Stars)
         if (star.Overlaps(area)) {
             if (way.y == 0)
                 return {};

@@ -17,18 +17,23 @@ namespace quorvan {
 class MapLayout {
 public:
     static constexpr int Nowhere = -1;
-    static constexpr float NearUntil =
-        2.5f; // up to this zoom counters lie side by side, with sizes of armies
+    static constexpr float NearUntil = 2;         // up to this zoom counters lie side by side
+    static constexpr float StrengthsUntil = 2.6f; // up to this one sizes of armies are written
 
-    // A place with all that is shown there, in the units of its icon.
+    // What is shown at a place, in the units of its icon.
+    struct Look {
+        std::vector<Rect> Parts;  // counters and signs
+        Rect Area;                // around them all
+        std::array<Rect, 2> Rows; // the counters of each side, the upper ones first
+        std::vector<Rect> Stars;  // beside which the sizes of armies are written
+
+        bool operator==(const Look &) const = default;
+    };
     struct Stand {
-        bool operator==(const Stand &) const = default;
+        Vector2 At;                // in map units
+        std::array<Look, 2> Looks; // from near and from afar
 
-        Vector2 At;                             // in map units
-        std::array<std::vector<Rect>, 2> Parts; // counters and signs, seen from near and from afar
-        std::array<Rect, 2> Area;               // around them all
-        std::array<Rect, 2> Rows;               // the counters of each side from near, the upper ones first
-        std::vector<Rect> Stars;                // beside which the sizes of armies are written
+        bool operator==(const Stand &) const = default;
     };
     // The name of a place, or the size of an army.
     struct Text {

@@ -16,10 +16,9 @@ MapLayout Towns() {
         MapLayout::Stand &town = stands.emplace_back();
         town.At = Vector2{static_cast<float>(i % 3), static_cast<float>(i / 3)} * 0.25f;
         const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
-        for (const bool far : {false, true}) {
-            town.Parts[far] = {counter};
-            town.Area[far] = counter;
-        }
+        town.Looks[0].Parts = {counter};
+        town.Looks[0].Area = counter;
+        town.Looks[1] = town.Looks[0];
         texts.push_back({.Stand = (i + 4) % 9, .Size = {60, 14}, .MakesRoom = i == 0});
     }
     MapLayout layout;
@@ -58,8 +57,8 @@ TEST(MapLayoutTest, SizesOfTwoArmiesNeverReadAsOne) {
     const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
     std::vector<MapLayout::Stand> stands(2);
     for (MapLayout::Stand &stand : stands) {
-        stand.Parts[0] = {counter};
-        stand.Area[0] = stand.Rows[0] = counter;
+        stand.Looks[0].Parts = {counter};
+        stand.Looks[0].Area = stand.Looks[0].Rows[0] = counter;
     }
     stands[1].At = {0.3f, 0};
     MapLayout layout;
