@@ -248,6 +248,7 @@ void MapIcons::Prepare() {
 }
 
 void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &texts) const {
+    constexpr std::size_t LargeArmy = 4; // crosses
     const SceneObject &icon = *place.ForceIconObject;
     for (std::size_t i = 0; i < Sides.size(); ++i) {
         const SceneObject *text = icon.Child(Sides[i].Strength);
@@ -260,7 +261,8 @@ void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &tex
                              {1, static_cast<int>(strength->Text().size()), place.Size},
                              {.Stand = static_cast<int>(icons.size()) - 1,
                               .Row = static_cast<int>(i),
-                              .Size = Measure(*strength, HeightOfCrosses)}});
+                              .Size = Measure(*strength, HeightOfCrosses),
+                              .MakesRoom = strength->Text().size() >= LargeArmy}});
     }
 }
 

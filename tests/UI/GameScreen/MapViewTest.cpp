@@ -209,9 +209,17 @@ TEST_F(MapViewTest, AFirstViewTellsWhatMatters) {
     Rest();
     for (const char *place : {"Paris", "Brussels", "London", "Amsterdam"})
         EXPECT_TRUE(game->lman->GetLocation(place)->LabelText->Visible) << place;
-    std::vector<Drawn> strengths = AllDrawn();
-    std::erase_if(strengths, [](const Drawn &part) { return !part.Name.ends_with("Strength"); });
-    EXPECT_GE(strengths.size(), 20u);
+    int told = 0, large = 0, largeTold = 0;
+    for (const Location *place : game->lman->location)
+        for (const char *part : {"AlliedForceStrength", "AxisForceStrength"}) {
+            const Label *strength = place->ForceIconObject->Child(part)->Get<Label>();
+            const bool isLarge = strength->Text().size() == 5;
+            told += strength->Visible;
+            large += isLarge;
+            largeTold += isLarge && strength->Visible;
+        }
+    EXPECT_GE(told, 20);
+    EXPECT_GE(largeTold, large - 2);
 }
 
 TEST_F(MapViewTest, TheHighlightedPlaceIsAlwaysNamed) {
