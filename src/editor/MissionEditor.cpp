@@ -155,6 +155,7 @@ bool MissionEditor::MayCloseWindow() {
     if (closing || Mission().ToText() == missionAtStart)
         return true;
     closing = true;
+    Hide(ReplaceBox); // one question at a time
     Show(LeaveBox);
     return false;
 }

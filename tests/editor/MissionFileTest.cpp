@@ -18,6 +18,7 @@
 #include "interface/Toggle.h"
 #include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/Window.h"
 
 #include <map>
 
@@ -303,11 +304,17 @@ TEST_F(MissionFileTest, OnlyAnotherMissionIsReplacedAfterAQuestion) {
         EXPECT_FALSE(player.IsShown("ReplaceBox"));
         EXPECT_EQ(Files::ReadText(path), text);
     }
+    editor->MissionDescriptionField->SetText("Burn it.");
+    player.Tap("SaveButton");
+    Window::AskToClose();
+    EXPECT_FALSE(player.IsShown("ReplaceBox")) << "one question at a time";
+    player.Tap("StayButton");
+    player.Frames();
     player.Tap("SaveButton");
     player.Tap("ReplaceButton");
     player.Frames(3);
     EXPECT_TRUE(player.IsShown("MenuCanvas"));
-    EXPECT_EQ(SaveFile::FromText(*Files::ReadText(path))->CustomMissionDescription, "");
+    EXPECT_EQ(SaveFile::FromText(*Files::ReadText(path))->CustomMissionDescription, "Burn it.");
 }
 
 TEST_F(MissionFileTest, TheDistanceIsThatOfTheMission) {

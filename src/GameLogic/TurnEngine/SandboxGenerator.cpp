@@ -3,6 +3,7 @@
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Teams.h"
+#include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
@@ -17,6 +18,7 @@ namespace {
 constexpr int NOBODY = -1;
 constexpr int TURN_DAYS = 30;
 constexpr int DRAWN_NATIONS = 27; // ids below this one may be drawn
+constexpr int MOST_DRAWS = 100;   // of a whole map
 
 int DrawNation() {
     const auto fightsElsewhere = [](int nation) {
@@ -35,6 +37,15 @@ SandboxGenerator::SandboxGenerator(GameLogic &game) : game(game), map(game.lman-
 
 void SandboxGenerator::Run() {
     SetRules();
+    int draws = 0;
+    do
+        DrawOwners();
+    while (!PlayerHasTroops() && ++draws < MOST_DRAWS);
+    for (Location *location : map)
+        location->StrategicValue = Random::Range(0, 50);
+}
+
+void SandboxGenerator::DrawOwners() {
     const int mode = SandboxManager::BaseOwnership;
     if (mode == SandboxManager::RANDOM_FRONTLINES)
         JitterFrontLines();
@@ -44,8 +55,15 @@ void SandboxGenerator::Run() {
         DrawNationalities();
     if (mode == SandboxManager::RANDOM_NATIONS)
         SmoothFronts();
-    for (Location *location : map)
-        location->StrategicValue = Random::Range(0, 50);
+}
+
+// Towns and places at the front always raise some. A single nation may have drawn none of them.
+bool SandboxGenerator::PlayerHasTroops() const {
+    return std::ranges::any_of(map, [](const Location *location) {
+        const auto isHostile = [location](const Location *l) { return l->Team != location->Team; };
+        return !location->Ocean && Utilities::IsPlayerControlled(location->EffectiveNationality(), 0) &&
+               (location->Size > 40 || std::ranges::any_of(location->LandRoute, isHostile));
+    });
 }
 
 void SandboxGenerator::SetRules() {

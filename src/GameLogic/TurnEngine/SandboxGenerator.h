@@ -15,6 +15,8 @@ public:
 
 private:
     void SetRules();
+    void DrawOwners();
+    bool PlayerHasTroops() const;
     void JitterFrontLines();
     void DrawTeams();
     void DrawNationalities();

@@ -98,3 +98,19 @@ TEST_F(CampaignSetup, DrawsSandboxMaps) {
         }
     }
 }
+
+TEST_F(CampaignSetup, DrawsLandForWhoeverPlaysASingleNation) {
+    SandboxManager::SandboxEnabled = true;
+    GameLogic::NewGame = true;
+    for (const int mode : {SandboxManager::RANDOM_NATIONS, SandboxManager::RANDOM_FULL})
+        for (const int nation : {Nations::GERMANY, Nations::BELGIUM, Nations::GREECE, Nations::FINLAND}) {
+            SandboxManager::BaseOwnership = mode;
+            GameLogic::PlayerNation[0] = nation;
+            ASSERT_TRUE(game.SetCampaign("FinlandSandbox"));
+            map.uman.OnStart();
+            EXPECT_TRUE(std::ranges::any_of(
+                map.uman.dvn,
+                [nation](const Division *division) { return division && division->Nationality == nation; }))
+                << mode << Nations::GetName(nation);
+        }
+}
