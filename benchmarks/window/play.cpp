@@ -6,6 +6,7 @@
 #include "FrontEnd/MenuManager.h"
 #include "GameScreen/MusicManager.h"
 #include "GameScreen/UIManager.h"
+#include "Model/LocationManager.h"
 #include "TurnEngine/GameLogic.h"
 #include "platform/Input.h"
 #include "platform/Random.h"
@@ -47,8 +48,8 @@ void TellMemory(const char *name, const std::string &kind) {
             Tell(name, kilobytes / 1024, "MB");
 }
 
-// The share of a core that the whole program takes while it has nothing to do.
-class Idle {
+// The share of a core that the whole program takes while the player only looks.
+class Share {
 public:
     void Tell(const char *name) const {
         ::Tell(name,
@@ -84,10 +85,19 @@ Routine Play() {
     co_yield Until{[] { return Find<UIManager>() && Find<UIManager>()->GameStarted; }};
     Tell("start of the campaign", MainThread() - start, "ms");
     co_yield Seconds{5};
-    const Idle idle;
+    const Share idle;
     co_yield Seconds{5};
     idle.Tell("idle map");
     TellMemory("memory of the idle map", "VmRSS");
+
+    UIManager &screen = *Find<UIManager>();
+    screen.SelectBase(screen.LocMan->GetLocation("Berlin"));
+    co_yield Seconds{2};
+    const Share selected;
+    co_yield Seconds{5};
+    selected.Tell("map with a place selected");
+    screen.SelectBase(nullptr);
+    co_yield Seconds{2};
 
     longestFrame = 0;
     for (int step = 0; step < 50; ++step) { // nearer and back
@@ -98,7 +108,6 @@ Routine Play() {
     Tell("longest frame while zooming", longestFrame, "ms");
     co_yield Seconds{5}; // it puts away what it read for that
 
-    UIManager &screen = *Find<UIManager>();
     Random::Seed(1);
     longestFrame = 0;
     screen.EndTurn();

@@ -201,7 +201,7 @@ void Layout::ArrangeChildren(SceneObject &object, const Rect &area, const SceneO
 }
 
 void Layout::UpdateAll(const Scene &scene) {
-    for (Canvas *canvas : scene.FindAll<Canvas>())
+    for (Canvas *canvas : scene.Canvases())
         canvas->Update(Window::Size());
 }
 

@@ -64,31 +64,22 @@ void SendTo(SceneObject *object, Handler handler, const PointerEvent &event) {
             return;
 }
 
-std::vector<Canvas *> CanvasesFromTheFront(const Scene &scene) {
-    std::vector<Canvas *> canvases = scene.FindAll<Canvas>();
-    std::reverse(canvases.begin(), canvases.end());
-    std::stable_sort(canvases.begin(), canvases.end(),
-                     [](const Canvas *one, const Canvas *other) { return one->Order > other->Order; });
-    return canvases;
-}
-
 SceneObject *ElementAt(const Scene &scene, const Vector2 &position) {
-    for (const Canvas *canvas : CanvasesFromTheFront(scene))
-        if (Element *element = canvas->ElementAt(position))
+    const auto &canvases = scene.Canvases();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas)
+        if (Element *element = (*canvas)->ElementAt(position))
             return element->Object();
     return nullptr;
 }
 
 SceneObject *PlaceAt(const Scene &scene, const Vector2 &position) {
-    std::vector<Camera *> cameras = scene.FindAll<Camera>();
-    std::erase_if(cameras, [&](const Camera *camera) {
-        return !camera->Enabled() || !camera->ScreenArea().Contains(position);
+    const auto &cameras = scene.Cameras();
+    const auto showing = std::find_if(cameras.rbegin(), cameras.rend(), [&](const Camera *camera) {
+        return camera->Enabled() && camera->ScreenArea().Contains(position);
     });
-    if (cameras.empty())
+    if (showing == cameras.rend())
         return nullptr;
-    const Camera &camera =
-        **std::max_element(cameras.begin(), cameras.end(),
-                           [](const Camera *one, const Camera *other) { return one->Order < other->Order; });
+    const Camera &camera = **showing;
     SceneObject *nearest = nullptr;
     float best = 0;
     for (const TapArea *area : scene.FindAll<TapArea>()) {

@@ -34,6 +34,7 @@ void Component::Destroy() {
         OnDisable();
     Forget();
     home->scene->Delist(this);
+    ++home->scene->treeVersion;
     home->scene->buriedComponents.push_back(std::move(*own));
     home->components.erase(own);
 }

@@ -1,5 +1,8 @@
 #include "scene/Scene.h"
 
+#include "drawing/Camera.h"
+#include "interface/Canvas.h"
+
 #include <algorithm>
 #include <utility>
 
@@ -47,6 +50,19 @@ void Scene::Begin() {
 SceneObject *Scene::FindByName(std::string_view name) const {
     return FindShown(root, [name](const SceneObject &object) { return object.Name == name; });
 }
+
+template <class T>
+const std::vector<T *> &Scene::UpToDate(Layers<T> &layers) const {
+    if (layers.TreeVersion != treeVersion) {
+        layers.TreeVersion = treeVersion;
+        layers.FromTheBack = FindAll<T>();
+        std::ranges::stable_sort(layers.FromTheBack, {}, &T::Order);
+    }
+    return layers.FromTheBack;
+}
+
+template const std::vector<Camera *> &Scene::UpToDate(Layers<Camera> &layers) const;
+template const std::vector<Canvas *> &Scene::UpToDate(Layers<Canvas> &layers) const;
 
 void Scene::Enlist(Component *component) {
     waitingForStart.push_back(component);

@@ -8,6 +8,9 @@
 
 namespace quorvan {
 
+class Camera;
+class Canvas;
+
 // One scene: a tree of objects, and the clockwork that runs their steps in a fixed order. It can be built in
 // code and run without a window.
 class Scene {
@@ -29,8 +32,13 @@ public:
     void RunFrame(float seconds);
     float FrameSeconds() const { return frameSeconds; }
 
-    // Grows whenever an object appears, vanishes or moves to another place in the tree.
+    // Grows whenever an object or a component appears, vanishes or moves to another place in the tree.
     unsigned TreeVersion() const { return treeVersion; }
+
+    // Those that are shown, from the back to the front. They are wanted several times a frame, so the tree is
+    // searched for them only after it has changed.
+    const std::vector<Camera *> &Cameras() const { return UpToDate(cameras); }
+    const std::vector<Canvas *> &Canvases() const { return UpToDate(canvases); }
 
     // The first component of the type in display order. Hidden ones count only when asked for.
     template <class T>
@@ -49,6 +57,14 @@ private:
         Routine Body;
         bool StartedNow = true; // since the last frame: what it showed must be seen before it goes on
     };
+
+    template <class T>
+    struct Layers {
+        std::vector<T *> FromTheBack;
+        unsigned TreeVersion = 0;
+    };
+    template <class T>
+    const std::vector<T *> &UpToDate(Layers<T> &layers) const;
 
     // Walks the tree in display order for as long as the visitor answers true.
     template <class T, class Visitor>
@@ -74,6 +90,8 @@ private:
     std::vector<SceneObject *> buried; // destroyed in this frame, freed at its end
     std::vector<std::unique_ptr<Component>> buriedComponents;
     unsigned treeVersion = 0;
+    mutable Layers<Camera> cameras;
+    mutable Layers<Canvas> canvases;
     float frameSeconds = 0;
     bool begun = false;
     bool startsDue = false;

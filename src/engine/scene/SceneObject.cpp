@@ -212,6 +212,7 @@ Component *SceneObject::Adopt(std::unique_ptr<Component> component, const Compon
 
 Component *SceneObject::Add(const ComponentType &type) {
     Component *component = Adopt(type.Make(), type);
+    ++scene->treeVersion;
     if (shown) {
         component->created = true;
         component->OnCreate();

@@ -13,7 +13,7 @@
 #include "scene/Scene.h"
 #include "scene/SceneLoader.h"
 
-#include <algorithm>
+#include <utility>
 
 namespace quorvan {
 
@@ -65,14 +65,11 @@ bool Stage::Draw() {
         now.Renderer = std::make_unique<Renderer>();
     Picture::Tidy();
     now.List.Clear();
-    for (const Camera *camera : scene.FindAll<Camera>())
+    for (const Camera *camera : scene.Cameras())
         if (camera->Enabled())
             camera->Draw(now.List);
-    std::vector<Canvas *> canvases = scene.FindAll<Canvas>();
-    std::stable_sort(canvases.begin(), canvases.end(),
-                     [](const Canvas *one, const Canvas *other) { return one->Order < other->Order; });
     now.List.SetHeight(INT64_MAX);
-    for (const Canvas *canvas : canvases)
+    for (const Canvas *canvas : scene.Canvases())
         canvas->Draw(now.List);
     return now.Renderer->Draw(now.List);
 }

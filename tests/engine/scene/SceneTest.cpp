@@ -1,4 +1,5 @@
 #include "scene/Scene.h"
+#include "drawing/Camera.h"
 #include "scene/Fields.h"
 
 #include <gtest/gtest.h>
@@ -126,6 +127,23 @@ TEST_F(SceneTest, RoutinesWaitAndEndWithTheirOwner) {
     owner->Object()->Destroy();
     scene.RunFrame(0.1f);
     EXPECT_EQ(reached.size(), 3u);
+}
+
+TEST_F(SceneTest, KnowsItsCamerasFromTheBackToTheFront) {
+    using Cameras = std::vector<Camera *>;
+    scene.Begin();
+    EXPECT_TRUE(scene.Cameras().empty());
+    SceneObject *object = scene.Add("object"), *hidden = scene.Add("hidden", false);
+    Camera *front = object->Add<Camera>(), *last = hidden->Add<Camera>(),
+           *back = scene.Add("back")->Add<Camera>();
+    front->Order = 1;
+    EXPECT_EQ(scene.Cameras(), (Cameras{back, front}));
+    hidden->SetActive(true);
+    EXPECT_EQ(scene.Cameras(), (Cameras{last, back, front}));
+    front->Destroy();
+    EXPECT_EQ(scene.Cameras(), (Cameras{last, back}));
+    last->Object()->Destroy();
+    EXPECT_EQ(scene.Cameras(), Cameras{back});
 }
 
 TEST_F(SceneTest, ObjectsStandRelativeToTheirParents) {
