@@ -4,6 +4,7 @@
 #include "interface/Canvas.h"
 #include "interface/Layout.h"
 #include "interface/LayoutRect.h"
+#include "interface/Pointer.h"
 #include "platform/Files.h"
 #include "platform/Input.h"
 #include "platform/Window.h"
@@ -117,15 +118,22 @@ void TestPlayer::Tap(std::string_view name) {
     TapAt(PlaceOf(name));
 }
 
-void TestPlayer::TapAt(const Vector2 &pixel) {
+// A player sees first what a window or a film has left behind.
+void TestPlayer::Press(const Vector2 &pixel) {
+    while (!Pointer::Listens(Scene(), pixel))
+        Frames();
     Input::PressButton(pixel);
+}
+
+void TestPlayer::TapAt(const Vector2 &pixel) {
+    Press(pixel);
     Frames();
     Input::ReleaseButton(pixel);
     Frames();
 }
 
 void TestPlayer::Drag(const Vector2 &from, const Vector2 &to, int frames) {
-    Input::PressButton(from);
+    Press(from);
     Frames();
     for (int i = 1; i <= frames; ++i) {
         Input::MovePointer(Mix(from, to, static_cast<float>(i) / static_cast<float>(frames)));
@@ -137,7 +145,7 @@ void TestPlayer::Drag(const Vector2 &from, const Vector2 &to, int frames) {
 
 void TestPlayer::Hold(std::string_view name, float seconds) {
     const Vector2 place = PlaceOf(name);
-    Input::PressButton(place);
+    Press(place);
     for (float held = 0; held < seconds; held += Window::FrameTime())
         Frames();
     Input::ReleaseButton(place);

@@ -55,6 +55,8 @@ public:
     static std::filesystem::path PicturesFolder();
 
 private:
+    void Press(const Vector2 &pixel);
+
     TemporaryFolder data{"player"};
 };
 

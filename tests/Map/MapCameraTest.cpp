@@ -217,6 +217,19 @@ TEST_F(MapCameraTest, ATapIsWhatIsNoDragAndNoZoom) {
     Input::TouchUp(1, finger + Vector2{16, 0});
     Frames(2);
     EXPECT_EQ(place->Taps, 1) << "a finger that rolls over to the next place as it leaves";
+
+    SceneObject *canvas = scene.Add("Canvas"), *window = canvas->AddChild("Window", false);
+    canvas->Add<Canvas>()->ReferenceSize = Window::Size();
+    canvas->Add<LayoutRect>();
+    window->Add<LayoutRect>();
+    window->Add<Image>();
+    Input::TouchDown(1, finger);
+    Frames();
+    window->SetActive(true);
+    Layout::UpdateAll(scene);
+    Input::TouchUp(1, finger);
+    Frames();
+    EXPECT_EQ(place->Taps, 1) << "a window has opened over it";
 }
 
 } // namespace

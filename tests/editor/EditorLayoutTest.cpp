@@ -53,7 +53,7 @@ TEST_P(EditorLayoutTest, NothingIsCutOffCoveredOrTooSmall) {
             player.Tap("AddUnitButton");
         player.Tap("ItemGrid/" + editor->UnitListItemGridTransform->Children().front()->Name);
         Look(name);
-        player.Hold("ItemGrid/" + editor->UnitListItemGridTransform->Children().front()->Name, 0.5f);
+        player.Hold("ItemGrid/" + editor->UnitListItemGridTransform->Children().front()->Name, 0.6f);
         Look(std::string("details-") + name);
         editor->CloseUnitDetails();
     }

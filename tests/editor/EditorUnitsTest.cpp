@@ -174,7 +174,7 @@ TEST_F(EditorUnitsTest, NewUnitsAreThereAtTheStart) {
         SCOPED_TRACE(tab);
         player.Tap(tab);
         player.Tap("AddUnitButton");
-        player.Hold("ItemGrid/" + Item(0)->Name, 0.5f);
+        player.Hold("ItemGrid/" + Item(0)->Name, 0.6f);
         editor->ArrivalDateSlider->SetValue(editor->ArrivalDateSlider->Highest());
         player.Tap("Head/Close");
         EXPECT_TRUE(player.Text("ItemGrid/" + Item(0)->Name).ends_with("Arrives February 1939"));
@@ -222,7 +222,7 @@ TEST_F(EditorUnitsTest, DetailsWriteStraightIntoTheDivision) {
     player.Tap("AddUnitButton");
     Division &division = *editor->dvn[0];
     division.Experience = 33.3f;
-    player.Hold("ItemGrid/" + Item(0)->Name, 0.5f);
+    player.Hold("ItemGrid/" + Item(0)->Name, 0.6f);
     ASSERT_TRUE(player.IsShown("UnitDetailsPanel"));
     EXPECT_FLOAT_EQ(division.Experience, 33.3f) << "looking changes nothing";
     EXPECT_EQ(player.Text("UnitXPLabel"), "33");
@@ -255,7 +255,7 @@ TEST_F(EditorUnitsTest, TypesFollowTheNationAtOnce) {
     for (const char *tab : {"GroundTabButton", "AirTabButton", "SeaTabButton"}) {
         player.Tap(tab);
         player.Tap("AddUnitButton");
-        player.Hold("ItemGrid/" + Item(0)->Name, 0.5f);
+        player.Hold("ItemGrid/" + Item(0)->Name, 0.6f);
         player.Choose("UnitDetailsNationDropdown", "Italy");
         player.Tap("Head/Close");
     }

@@ -4,6 +4,7 @@
 #include "GameScreen/UnitMenuItem.h"
 #include "MissionEditor.h"
 #include "interface/ScrollView.h"
+#include "platform/Window.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 
@@ -42,6 +43,7 @@ bool MouseHoldDetector::OnPointerDown(const PointerEvent &) {
     windowOpened = false;
     dragged = false;
     hold = true;
+    holdTime = -Window::FrameTime(); // this frame began before the press
     return false;
 }
 

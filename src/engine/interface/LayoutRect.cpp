@@ -1,7 +1,9 @@
 #include "interface/LayoutRect.h"
 
+#include "interface/Canvas.h"
 #include "interface/Layout.h"
 #include "scene/Fields.h"
+#include "scene/SceneObject.h"
 
 namespace quorvan {
 
@@ -21,6 +23,12 @@ void LayoutRect::Describe(Fields &fields) {
     anchorMax = {anchors[2], anchors[3]};
     offsetMin = {offsets[0], offsets[1]};
     offsetMax = {offsets[2], offsets[3]};
+}
+
+Rect LayoutRect::AreaOnScreen() const {
+    const Canvas *canvas = Object()->GetInParents<Canvas>();
+    const float scale = canvas ? canvas->Scale() : 1;
+    return {area.x * scale, area.y * scale, area.width * scale, area.height * scale};
 }
 
 void LayoutRect::Changed() {

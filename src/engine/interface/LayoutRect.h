@@ -41,6 +41,7 @@ public:
 
     // Where the last layout put the element: interface units from the lower left of its canvas.
     const Rect &Area() const { return area; }
+    Rect AreaOnScreen() const; // the same in pixels
 
 private:
     friend class Layout;

@@ -2,6 +2,7 @@
 
 #include "drawing/Camera.h"
 #include "interface/Canvas.h"
+#include "interface/Curtain.h"
 #include "interface/Element.h"
 #include "interface/ScrollView.h"
 #include "interface/TapArea.h"
@@ -22,6 +23,9 @@ namespace {
 // Pixels on a screen whose shorter side has 720. A finger rolls while it taps, more than a mouse does.
 constexpr float FingerDragsAfter = 16;
 constexpr float MouseDragsAfter = 10;
+constexpr float PhoneWidth = 2.7f; // inches; fingers are no wider on a tablet
+
+constexpr double CurtainRisesFor = 0.5; // seconds
 
 using Handler = bool (Component::*)(const PointerEvent &);
 
@@ -35,10 +39,16 @@ struct Press {
     bool Dragging = false;
 };
 
+struct RisingCurtain {
+    Rect Area;
+    double Since = 0;
+};
+
 struct State {
     std::map<int, Press> Presses; // by finger
     std::vector<Pointer::WheelTurn> Wheel;
     Ref<SceneObject> Focus;
+    std::vector<RisingCurtain> Curtains;
 };
 State state;
 
@@ -125,14 +135,18 @@ void Lift(const Scene &scene, PointerEvent event, bool cancelled) {
     SendTo(press.Control, &Component::OnPointerUp, event);
     SendTo(press.DragHandler, &Component::OnDragEnd, event);
     // A place of the world acts only when nothing was dragged, but also if the finger rolled to the next one.
+    // A window may have opened over it meanwhile.
     const bool onPlace = press.Target && !press.Target->GetInParents<Canvas>();
-    if (!cancelled && !(press.OnWorld && press.Dragging) &&
-        (onPlace || IsWithin(TargetAt(scene, event.Position), press.Control)))
+    const bool stillThere = onPlace ? !ElementAt(scene, event.PressedAt)
+                                    : IsWithin(TargetAt(scene, event.Position), press.Control);
+    if (!cancelled && !(press.OnWorld && press.Dragging) && stillThere)
         SendTo(press.Control, &Component::OnPointerClick, event);
 }
 
 void PutDown(const Scene &scene, PointerEvent event) {
     Lift(scene, event, true); // if that got lost
+    if (!Pointer::Listens(scene, event.Position))
+        return;
     SceneObject *target = TargetAt(scene, event.Position);
     // Whoever stops a gliding list presses nothing in it.
     for (SceneObject *at = target; at; at = at->Parent())
@@ -156,6 +170,15 @@ void PutDown(const Scene &scene, PointerEvent event) {
     CallOffOtherTaps(press);
 }
 
+// How far the press may slide, in pixels, before it drags.
+float SlackOf(int finger) {
+    const float side = static_cast<float>(std::min(Window::Width(), Window::Height()));
+    if (finger == Input::Mouse)
+        return MouseDragsAfter * side / 720;
+    const float phone = Window::DotsPerInch > 0 ? PhoneWidth * Window::DotsPerInch : side;
+    return FingerDragsAfter * std::min(side, phone) / 720;
+}
+
 void Move(const Scene &scene, PointerEvent event) {
     const auto found = state.Presses.find(event.Finger);
     if (found == state.Presses.end())
@@ -164,9 +187,7 @@ void Move(const Scene &scene, PointerEvent event) {
     event.Moved = event.Position - std::exchange(press.Way.Now, event.Position);
     event.Target = press.Target;
     event.PressedAt = press.Way.PressedAt;
-    const float slack = (event.Finger == Input::Mouse ? MouseDragsAfter : FingerDragsAfter) *
-                        static_cast<float>(std::min(Window::Width(), Window::Height())) / 720;
-    if (!press.DragHandler && Distance(event.Position, event.PressedAt) > slack) {
+    if (!press.DragHandler && Distance(event.Position, event.PressedAt) > SlackOf(event.Finger)) {
         press.Dragging = true;
         press.DragHandler = Send(press.Target, &Component::OnDragBegin, event);
         // What is dragged elsewhere is no longer pressed; an item that takes the drag itself still is.
@@ -216,6 +237,21 @@ void Pointer::RunFrame(Scene &scene) {
 
 void Pointer::Reset() {
     state = {};
+}
+
+void Pointer::CurtainRises(const Rect &area) {
+    state.Curtains.push_back({area, Window::Time()});
+}
+
+bool Pointer::Listens(const Scene &scene, const Vector2 &position) {
+    std::erase_if(state.Curtains, [](const RisingCurtain &curtain) {
+        return Window::Time() - curtain.Since >= CurtainRisesFor;
+    });
+    const SceneObject *target = TargetAt(scene, position);
+    const Curtain *newer = target ? target->GetInParents<Curtain>() : nullptr;
+    return std::ranges::none_of(state.Curtains, [&](const RisingCurtain &curtain) {
+        return curtain.Area.Contains(position) && !(newer && newer->ShownSince() > curtain.Since);
+    });
 }
 
 std::vector<Pointer::Drag> Pointer::DragsOfTheWorld() {

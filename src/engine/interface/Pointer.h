@@ -27,7 +27,12 @@ struct PointerEvent {
 class Pointer {
 public:
     static void RunFrame(Scene &scene);
-    static void Reset(); // when a scene ends
+    static void Reset(); // when a scene has ended
+
+    // A window or a film has just gone from this part of the screen. For half a second the player may still
+    // mean it, so that presses on what it had covered don't count.
+    static void CurtainRises(const Rect &area);
+    static bool Listens(const Scene &scene, const Vector2 &position);
 
     // What fingers and the pressed mouse do with the world, since they came down on no control.
     struct Drag {

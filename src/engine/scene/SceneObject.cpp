@@ -164,6 +164,7 @@ void SceneObject::BuryTree() {
 void SceneObject::Destroy() {
     if (destroyed || !parent)
         return;
+    SetActive(false); // what ends with that still knows its place in the tree
     LeaveParent();
     BuryTree();
 }

@@ -37,8 +37,8 @@ Playing &Now() {
 
 void ChangeScene() {
     Playing &now = Now();
-    Pointer::Reset();
     now.Scene.reset();
+    Pointer::Reset();
     now.Scene = std::make_unique<Scene>();
     if (const std::string problem = SceneLoader::Load(*now.Scene, std::exchange(now.Next, {}));
         !problem.empty()) {
@@ -112,8 +112,8 @@ bool Stage::Run() {
 }
 
 void Stage::Close() {
-    Pointer::Reset();
     Now().Scene.reset();
+    Pointer::Reset();
     Now().Renderer.reset();
     Now().Next.clear();
     Now().Broken = false;

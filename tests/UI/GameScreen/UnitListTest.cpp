@@ -15,6 +15,8 @@
 #include "interface/Image.h"
 #include "interface/ScrollView.h"
 #include "interface/Toggle.h"
+#include "platform/Input.h"
+#include "platform/Window.h"
 
 #include <algorithm>
 #include <deque>
@@ -123,10 +125,44 @@ TEST_F(UnitListTest, ALongPressOpensTheDetailsOnceAndTicksNothing) {
     player.Hold("DivisionItem", 0.2f);
     EXPECT_FALSE(player.IsShown("InfoWindowObject"));
     EXPECT_EQ(ui->SelectedUnits, 1) << "a short press ticks";
+    player.Hold("DivisionItem", 0.45f);
+    EXPECT_FALSE(player.IsShown("InfoWindowObject"));
+    EXPECT_EQ(ui->SelectedUnits, 0) << "a slow one too";
     player.Hold("DivisionItem", 0.6f);
     EXPECT_TRUE(player.IsShown("InfoWindowObject"));
-    EXPECT_EQ(ui->SelectedUnits, 1);
+    EXPECT_EQ(ui->SelectedUnits, 0);
     player.Tap("Head/Close");
+
+    Window::SetFrameTime(0.33f); // a slow machine
+    player.Frames(3);
+    const Vector2 item = player.PlaceOf("DivisionItem");
+    Input::PressButton(item);
+    player.Frames(2);
+    Input::ReleaseButton(item);
+    player.Frames();
+    EXPECT_FALSE(player.IsShown("InfoWindowObject")) << "a third of a second";
+}
+
+TEST_F(UnitListTest, ACarefulDragScrollsOnATabletAsOnAPhone) {
+    for (const auto &[width, height, dots] : {std::tuple{1080, 2400, 400}, {1600, 2560, 260}}) {
+        Window::DotsPerInch = static_cast<float>(dots);
+        player.Resize(width, height);
+        player.Tap("Tunis");
+        player.Tap("GroundTabButton");
+        const ScrollView *list = ui->UnitListPanel->Get<ScrollView>();
+        const Vector2 item = player.PlaceOf("DivisionItem");
+        const float millimetre = static_cast<float>(dots) / 25.4f;
+        Input::TouchDown(1, item);
+        player.Frames();
+        for (int frame = 1; frame <= 30; ++frame) { // three millimetres in the half second of a hold
+            Input::TouchMove(1, item + Vector2{0, 0.2f * millimetre * static_cast<float>(frame)});
+            player.Frames();
+        }
+        EXPECT_FALSE(player.IsShown("InfoWindowObject")) << width;
+        EXPECT_LT(list->VerticalPosition(), 1) << width;
+        Input::TouchUp(1, item);
+        player.Frames(30);
+    }
 }
 
 TEST_F(UnitListTest, AFingerOnAnItemScrollsTheList) {

@@ -5,6 +5,7 @@
 #include "Model/LocationManager.h"
 #include "Model/Order.h"
 #include "Model/Squadron.h"
+#include "platform/Input.h"
 
 #include <string>
 
@@ -52,7 +53,7 @@ protected:
         player.Tap(place);
         player.Tap(tab + "TabButton");
         player.Frames();
-        player.Hold("ItemGrid/" + item, 0.5f);
+        player.Hold("ItemGrid/" + item, 0.6f);
         Look(item);
         player.Tap("Close");
         EXPECT_FALSE(player.IsShown("InfoWindowObject"));
@@ -114,6 +115,38 @@ TEST_F(PagesTest, LongPagesScrollAndOpenAtTheirFirstLine) {
     EXPECT_FALSE(player.IsShown("AICommsObject"));
     player.Tap("IntelligenceButton");
     EXPECT_EQ(page->VerticalPosition(), 1);
+}
+
+TEST_F(PagesTest, ASecondClickOnCloseOrSkipCallsForNothingElse) {
+    player.Resize(1080, 2400);
+    Start("Husky");
+    const auto click = [this](const Vector2 &place) {
+        Input::PressButton(place);
+        Input::ReleaseButton(place);
+        player.Frames(3);
+    };
+    player.Tap("StatsWindowButton");
+    const Vector2 close = player.PlaceOf("Head/Close");
+    click(close);
+    EXPECT_FALSE(player.IsShown("StatsWindowObject"));
+    click(close);
+    EXPECT_TRUE(player.IsShown("EndTurnButton"));
+    player.Frames(15);
+    UIManager::SHOW_ACTION_DISPLAY = true;
+    click(close);
+    EXPECT_FALSE(player.IsShown("EndTurnButton")) << "it lies under \"Close\"";
+
+    player.Frames(3);
+    const Vector2 skip = player.PlaceOf("AARSkipButton");
+    ASSERT_TRUE(player.IsShown("AARSkipButton"));
+    while (player.IsShown("AARSkipButton"))
+        click(skip);
+    const int reviewed = ui->ReviewIndex;
+    click(skip);
+    EXPECT_EQ(ui->ReviewIndex, reviewed);
+    player.Frames(15);
+    click(skip);
+    EXPECT_NE(ui->ReviewIndex, reviewed) << "\"Next\" lies under \"Skip\"";
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, WindowsTest,

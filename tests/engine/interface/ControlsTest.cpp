@@ -8,11 +8,13 @@
 #include "platform/Clipboard.h"
 #include "platform/Input.h"
 #include "platform/Log.h"
+#include "platform/Window.h"
 #include "scene/Scene.h"
 
 #include <gtest/gtest.h>
 
 #include <memory>
+#include <random>
 
 namespace quorvan {
 namespace {
@@ -290,6 +292,97 @@ TEST_F(ControlsTest, ThumbsPressForThemselves) {
     EXPECT_EQ(*presses, 3) << "the player has left";
     player.Tap("Press");
     EXPECT_EQ(*presses, 4);
+}
+
+TEST_F(ControlsTest, ASecondClickOnCloseDoesNothingToWhatWasCovered) {
+    const auto presses = PressesOf("Press"), beside = PressesOf("Entry 3");
+    const Vector2 button = player.PlaceOf("Press"), entry = player.PlaceOf("Entry 3");
+    SceneObject *window = player.Find("Window");
+    const auto click = [&](const Vector2 &place, int frames) {
+        Input::PressButton(place);
+        Input::ReleaseButton(place);
+        player.Frames(frames);
+    };
+    window->SetActive(true);
+    player.Frames();
+    click(button, 2);
+    EXPECT_FALSE(window->IsActive());
+    click(button, 2);
+    EXPECT_EQ(*presses, 0);
+    click(entry, 2);
+    EXPECT_EQ(*beside, 1) << "it was seen all the time";
+    window->SetActive(true);
+    player.Frames();
+    click(button, 2);
+    EXPECT_FALSE(window->IsActive()) << "a new window is meant";
+    player.Frames(12);
+    click(button, 2);
+    EXPECT_EQ(*presses, 0);
+    player.Frames();
+    click(button, 2);
+    EXPECT_EQ(*presses, 1) << "after half a second";
+
+    player.Tap("Month");
+    const Vector2 option = player.PlaceOf("Options");
+    const auto below = PressesOf("Left");
+    click(option, 2);
+    EXPECT_FALSE(player.Find<Dropdown>("Month")->IsOpen());
+    click(option, 2);
+    EXPECT_EQ(*below, 0) << "what an open list had covered";
+}
+
+// Several fingers, the mouse, a screen that turns, windows that come and go: whatever happened, the next
+// plain tap counts, once.
+TEST_F(ControlsTest, APlainTapCountsWhateverWasBefore) {
+    const auto presses = PressesOf("Press"), inList = PressesOf("Entry 3");
+    SceneObject *window = player.Find("Window");
+    std::mt19937 random(1);
+    const auto draw = [&random](int below) {
+        return static_cast<int>(random() % static_cast<unsigned>(below));
+    };
+    const auto somewhere = [&] {
+        const Vector2 places[] = {
+            player.PlaceOf("Press"),
+            player.PlaceOf("Entry 3"),
+            player.PlaceOf("Month"),
+            {static_cast<float>(draw(Window::Width())), static_cast<float>(draw(Window::Height()))}};
+        return places[draw(4)];
+    };
+    for (int round = 0; round < 400; ++round) {
+        std::string story;
+        for (int step = draw(12); step >= 0; --step) {
+            const int what = draw(10), finger = draw(3);
+            story += std::to_string(what) + "/" + std::to_string(finger) + " ";
+            const Vector2 place = somewhere();
+            what == 0     ? Input::PressButton(place)
+            : what == 1   ? Input::MovePointer(place)
+            : what == 2   ? Input::ReleaseButton(place)
+            : what <= 4   ? Input::TouchDown(finger, place)
+            : what == 5   ? Input::TouchMove(finger, place)
+            : what <= 7   ? Input::TouchUp(finger, place)
+            : what == 8   ? window->SetActive(!window->IsActive())
+            : finger == 0 ? Window::Resize(Window::Height(), Window::Width())
+                          : Input::LetGo();
+            player.Frames(draw(3));
+        }
+        Input::ReleaseButton({});
+        for (int finger = 0; finger < 3; ++finger)
+            Input::TouchUp(finger, {});
+        player.Frames(3);
+        player.Find<Dropdown>("Month")->Close();
+        window->SetActive(false);
+        player.Find<ScrollView>("List/View")->SetVerticalPosition(1);
+        player.Frames(16);
+        *presses = *inList = 0;
+        for (const char *name : {"Press", "Entry 3"}) {
+            const Vector2 place = player.PlaceOf(name);
+            Input::TouchDown(9, place);
+            player.Frames(2);
+            Input::TouchUp(9, place);
+            player.Frames(2);
+        }
+        ASSERT_EQ(*presses + 10 * *inList, 11) << "round " << round << ": " << story;
+    }
 }
 
 TEST_F(ControlsTest, NothingIsLaidOutAgainThatDidNotChange) {
