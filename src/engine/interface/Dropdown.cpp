@@ -131,12 +131,16 @@ void Dropdown::Open() {
     SceneObject *form = content ? content->Child("Option") : nullptr;
     if (!form)
         return Log::Error("The drop-down ", Object()->Name, " has a list without the object \"Option\"");
+    const SceneObject *chosenEntry = nullptr;
     for (std::size_t i = 0; i < options.size(); ++i) {
         SceneObject *entry = form->Copy(content);
         entry->SetActive(true);
         ShowOption(*entry, options[i]);
-        if (SceneObject *chosen = entry->Child("Chosen"))
-            chosen->SetActive(static_cast<int>(i) == value);
+        const bool isChosen = static_cast<int>(i) == value;
+        if (isChosen)
+            chosenEntry = entry;
+        if (SceneObject *mark = entry->Child("Chosen"))
+            mark->SetActive(isChosen);
         if (Button *button = entry->Get<Button>())
             button->Clicked.Listen([this, i](const Argument &) { Choose(static_cast<int>(i)); });
     }
@@ -150,7 +154,8 @@ void Dropdown::Open() {
     place->SetOffsetMin({from.x, bottom});
     place->SetOffsetMax({from.x + from.width, bottom + height});
     Layout::UpdateAll(*Scene());
-    scroll->SetVerticalPosition(1 - static_cast<float>(value) / static_cast<float>(options.size()));
+    const Rect &all = content->Get<LayoutRect>()->Area(), &chosen = chosenEntry->Get<LayoutRect>()->Area();
+    scroll->SetVerticalPosition((chosen.y - all.y) / std::max(1.0f, all.height - chosen.height));
 }
 
 void Dropdown::Close() {

@@ -2,15 +2,20 @@
 
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
+#include "interface/Canvas.h"
 #include "interface/Control.h"
 #include "interface/Layout.h"
+#include "interface/LayoutRect.h"
 #include "interface/RichText.h"
 #include "interface/Theme.h"
+#include "platform/Utf8.h"
 #include "scene/Fields.h"
 #include "scene/SceneObject.h"
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
+#include <span>
 
 namespace quorvan {
 
@@ -65,6 +70,70 @@ void Label::DrawOnCanvas(DrawList &list, const Rect &area, float scale) const {
     const float size = std::round(FontSize * scale);
     DrawOutlined(list, Broken(size, Wrap ? area.width : 0), area, size,
                  control ? Tint * control->StateTint() : Tint);
+    if (Caret)
+        list.Solid(CaretArea(*Caret), Tint);
+}
+
+// The text as it lies on the screen.
+struct Label::Page {
+    Rect Area;
+    float Size; // of the letters
+    float Top;
+    float LineHeight;
+    std::span<const RichText::Line> Lines;
+
+    float LeftOf(const RichText::Line &line, float alignment) const {
+        return Area.x + (Area.width - line.Width) * alignment;
+    }
+};
+
+Label::Page Label::OnCanvas() const {
+    const Rect area = Object()->Get<LayoutRect>()->AreaOnScreen();
+    const float size = std::round(FontSize * Object()->GetInParents<Canvas>()->Scale());
+    const RichText &lines = Broken(size, Wrap ? area.width : 0);
+    return {area, size, TopOf(lines, area, size), Face().LineHeight(size), lines.Lines()};
+}
+
+Rect Label::CaretArea(std::size_t letter) const {
+    const Page page = OnCanvas();
+    std::size_t row = page.Lines.size() - 1;
+    while (row > 0 && page.Lines[row].Start > letter)
+        --row;
+    const RichText::Line &line = page.Lines[row];
+    float along = 0;
+    for (const RichText::Piece &piece : line.Pieces)
+        if (piece.Start <= letter)
+            along = piece.Left + Face().Width(piece.Text.substr(0, letter - piece.Start), page.Size);
+    return {std::round(page.LeftOf(line, AlignX) + along),
+            std::round(page.Top - static_cast<float>(row + 1) * page.LineHeight),
+            std::max(1.0f, std::round(page.Size / 12)), page.LineHeight};
+}
+
+std::size_t Label::LetterAt(const Vector2 &pixel) const {
+    const Page page = OnCanvas();
+    const float row =
+        std::clamp((page.Top - pixel.y) / page.LineHeight, 0.0f, static_cast<float>(page.Lines.size() - 1));
+    const RichText::Line &line = page.Lines[static_cast<std::size_t>(row)];
+    std::size_t nearest = line.Start;
+    float least = std::numeric_limits<float>::max();
+    for (const RichText::Piece &piece : line.Pieces) {
+        float pen = page.LeftOf(line, AlignX) + piece.Left;
+        for (std::size_t letter = 0, next = 0; letter <= piece.Text.size(); letter = next) {
+            if (const float distance = std::abs(pixel.x - pen); distance < least) {
+                least = distance;
+                nearest = piece.Start + letter;
+            }
+            if (letter == piece.Text.size())
+                break;
+            pen += Face().Advance(Utf8::Next(piece.Text, next), page.Size);
+        }
+    }
+    return nearest;
+}
+
+float Label::TopOf(const RichText &lines, const Rect &area, float size) const {
+    const float spare = area.height - static_cast<float>(lines.Lines().size()) * Face().LineHeight(size);
+    return area.Top() - std::max(0.0f, spare) * AlignY;
 }
 
 void Label::DrawOutlined(DrawList &list, const RichText &lines, const Rect &area, float size,
@@ -80,8 +149,7 @@ void Label::DrawText(DrawList &list, const RichText &lines, const Rect &area, fl
                      const Colour &colour) const {
     const quorvan::Font &font = Face();
     const float lineHeight = font.LineHeight(size);
-    const float spare = area.height - static_cast<float>(lines.Lines().size()) * lineHeight;
-    float base = area.y + area.height - std::max(0.0f, spare) * AlignY - font.Ascent(size) -
+    float base = TopOf(lines, area, size) - font.Ascent(size) -
                  (lineHeight - font.Ascent(size) - font.Descent(size)) / 2;
     for (const RichText::Line &line : lines.Lines()) {
         const float left = area.x + (area.width - line.Width) * AlignX;

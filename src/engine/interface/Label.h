@@ -3,6 +3,7 @@
 #include "interface/Element.h"
 
 #include <memory>
+#include <optional>
 #include <string>
 
 namespace quorvan {
@@ -23,6 +24,11 @@ public:
     const std::string &Text() const { return text; }
     void SetText(std::string newText);
 
+    // For who writes in it. Letters count in bytes, places in pixels of the screen.
+    std::optional<std::size_t> Caret; // drawn before this letter
+    Rect CaretArea(std::size_t letter) const;
+    std::size_t LetterAt(const Vector2 &pixel) const;
+
     // For the game's own texts: <u>...</u> underlines and <indent=4em>...</indent> moves to that column.
     bool Tags = false;
     Colour Tint{0, 0, 0, 1};
@@ -36,6 +42,9 @@ public:
 private:
     const quorvan::Font &Face() const;
     const RichText &Broken(float size, float width) const;
+    struct Page;
+    Page OnCanvas() const;
+    float TopOf(const RichText &lines, const Rect &area, float size) const;
     float SizeOnScreen(const Camera &camera) const;
     void DrawOutlined(DrawList &list, const RichText &lines, const Rect &area, float size,
                       const Colour &colour) const;

@@ -17,23 +17,25 @@ constexpr std::size_t LongestWord = 27; // what runs on without a blank is broke
 // Writes words into lines and begins a new line when one does not fit.
 class Writer {
 public:
-    Writer(std::vector<RichText::Line> &to, const Font &withFont, float fontSize, float room)
-        : lines(to), font(withFont), size(fontSize), width(room) {
+    Writer(std::vector<RichText::Line> &to, std::string_view whole, const Font &withFont, float fontSize,
+           float room)
+        : lines(to), source(whole), font(withFont), size(fontSize), width(room) {
         lines.emplace_back();
     }
 
     bool Underlined = false;
     float Indent = 0;
 
-    void Break() {
-        Finish();
-        lines.emplace_back();
-        pen = Indent;
+    // The next line begins with the rest of the text.
+    void Break(std::string_view rest) {
+        tabStop = 0;
+        GoOn(rest);
     }
 
     void Tab() {
         const float step = TabEms * size;
-        MoveTo((std::floor(pen / step) + 1) * step);
+        tabStop = (std::floor(pen / step) + 1) * step;
+        MoveTo(tabStop);
     }
 
     void MoveTo(float left) { pen = std::max(pen, left); }
@@ -41,18 +43,29 @@ public:
     // A word with the blanks before it, which are dropped where the line breaks.
     void Word(std::string_view blanks, std::string_view word) {
         const float blankWidth = font.Width(blanks, size), wordWidth = font.Width(word, size);
-        if (width > 0 && pen > Indent && pen + blankWidth + wordWidth > width + 0.5f) {
-            Break();
+        const float room = width + 0.5f;
+        if (width > 0 && pen > Indent && pen + blankWidth + wordWidth > room) {
+            if (tabStop + wordWidth > room)
+                tabStop = 0;
+            GoOn(word);
             return Put(word, wordWidth);
         }
-        std::string whole(blanks);
-        whole += word;
-        Put(whole, blankWidth + wordWidth);
+        Put({blanks.data(), blanks.size() + word.size()}, blankWidth + wordWidth);
     }
 
     void Finish() { lines.back().Width = std::max(lines.back().Width, pen); }
 
 private:
+    std::size_t PlaceOf(std::string_view part) const {
+        return static_cast<std::size_t>(part.data() - source.data());
+    }
+
+    void GoOn(std::string_view rest) {
+        Finish();
+        lines.emplace_back().Start = PlaceOf(rest);
+        pen = std::max(Indent, tabStop);
+    }
+
     void Put(std::string_view text, float textWidth) {
         if (text.empty())
             return;
@@ -62,16 +75,18 @@ private:
             pieces.back().Text += text;
             pieces.back().Width += textWidth;
         } else {
-            pieces.push_back({std::string(text), pen, textWidth, Underlined});
+            pieces.push_back({std::string(text), pen, textWidth, Underlined, PlaceOf(text)});
         }
         pen += textWidth;
     }
 
     std::vector<RichText::Line> &lines;
+    std::string_view source;
     const Font &font;
     float size;
     float width;
     float pen = 0;
+    float tabStop = 0; // of this line's last tab
 };
 
 // Reads a tag at the start of the text. Its length, or 0 if this is no tag that labels know.
@@ -101,7 +116,7 @@ std::size_t ReadTag(std::string_view text, float em, Writer &writer) {
 } // namespace
 
 RichText::RichText(std::string_view text, bool tags, const Font &font, float size, float width) {
-    Writer writer(lines, font, size, width);
+    Writer writer(lines, text, font, size, width);
     // A "<" stops a word, since it may begin a tag; one that doesn't is a letter like any other.
     const std::string_view stops = tags ? " \n\t<" : " \n\t";
     while (!text.empty()) {
@@ -111,8 +126,9 @@ RichText::RichText(std::string_view text, bool tags, const Font &font, float siz
                 continue;
             }
         if (text.front() == '\n' || text.front() == '\t') {
-            text.front() == '\n' ? writer.Break() : writer.Tab();
+            const bool breaks = text.front() == '\n';
             text.remove_prefix(1);
+            breaks ? writer.Break(text) : writer.Tab();
             continue;
         }
         const std::size_t blanks = std::min(text.find_first_not_of(' '), text.size());

@@ -1,6 +1,5 @@
 #include "interface/TextField.h"
 
-#include "interface/Canvas.h"
 #include "interface/Label.h"
 #include "interface/LayoutRect.h"
 #include "interface/Pointer.h"
@@ -10,15 +9,25 @@
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace quorvan {
 
 namespace {
 
-void DropLast(std::string &text) {
-    if (!text.empty())
-        text.resize(Utf8::Previous(text, text.size()));
+std::string_view FirstLetters(std::string_view text, int count) {
+    std::size_t end = 0;
+    for (int length = 0; length < count && end < text.size(); ++length)
+        Utf8::Next(text, end);
+    return text.substr(0, end);
+}
+
+std::size_t NextLetter(std::string_view text, std::size_t index) {
+    if (index < text.size())
+        Utf8::Next(text, index);
+    return index;
 }
 
 std::string FirstLine(const std::string &text) {
@@ -49,11 +58,11 @@ bool TextField::HasFocus() const {
 
 void TextField::SetTextSilently(std::string newText) {
     text = std::move(newText);
-    std::size_t end = 0;
-    for (int length = 0; length < LongestText && end < text.size(); ++length)
-        Utf8::Next(text, end);
     if (LongestText > 0)
-        text.resize(end);
+        text.resize(FirstLetters(text, LongestText).size());
+    caret = std::min(caret, text.size());
+    while (caret < text.size() && (text[caret] & 0xC0) == 0x80) // within a letter
+        ++caret;
     ShowText();
 }
 
@@ -65,22 +74,25 @@ void TextField::SetText(std::string newText) {
 }
 
 void TextField::ShowText() {
-    const bool caret = HasFocus() && std::fmod(blink, 1.0f) < 0.5f;
-    if (label)
-        label->SetText(text + (caret ? "|" : ""));
     if (hint)
         hint->Visible = text.empty() && !HasFocus();
+    if (!label)
+        return;
+    const bool newLine = text.empty() || text.back() == '\n'; // in which the caret stands
+    label->SetText(HasFocus() && newLine ? text + " " : text);
+    label->Caret.reset();
+    if (HasFocus() && std::fmod(blink, 1.0f) < 0.5f)
+        label->Caret = caret;
 }
 
-bool TextField::OnPointerClick(const PointerEvent &) {
+bool TextField::OnPointerClick(const PointerEvent &event) {
     if (!interactive)
         return true;
     Pointer::SetFocus(Object());
-    const Canvas *canvas = Object()->GetInParents<Canvas>();
-    const LayoutRect *rect = Object()->Get<LayoutRect>();
-    if (canvas && rect)
-        Input::StartTyping({rect->Area().x * canvas->Scale(), rect->Area().y * canvas->Scale(),
-                            rect->Area().width * canvas->Scale(), rect->Area().height * canvas->Scale()});
+    if (const LayoutRect *rect = Object()->Get<LayoutRect>())
+        Input::StartTyping(rect->AreaOnScreen());
+    if (label)
+        caret = std::min(label->LetterAt(event.Position), text.size());
     blink = 0;
     ShowText();
     return true;
@@ -96,20 +108,58 @@ void TextField::OnFrame() {
     if (!HasFocus())
         return;
     blink += Scene()->FrameSeconds();
-    std::string edited = text + Input::TypedText();
-    bool ended = false;
     for (const Input::Key &key : Input::Keys()) {
-        if (key.Name == "Backspace")
-            DropLast(edited);
-        else if (key.Name == "V" && key.Control)
-            edited += ManyLines ? Clipboard::Text() : FirstLine(Clipboard::Text());
-        else if (key.Name == "Return" && ManyLines)
-            edited += '\n';
-        else if (key.Name == "Return" || key.Name == "Escape")
-            ended = true;
+        if (key.Name == "Escape" || (key.Name == "Return" && !ManyLines))
+            return Pointer::SetFocus(nullptr);
+        blink = 0;
+        Edit(key);
     }
+    ShowText();
+}
+
+void TextField::Edit(const Input::Key &key) {
+    if (!key.Text.empty())
+        Insert(key.Text);
+    else if (key.Name == "V" && key.Control)
+        Insert(ManyLines ? Clipboard::Text() : FirstLine(Clipboard::Text()));
+    else if (key.Name == "Return")
+        Insert("\n");
+    else if (key.Name == "Backspace")
+        Erase(Utf8::Previous(text, caret), caret);
+    else if (key.Name == "Delete")
+        Erase(caret, NextLetter(text, caret));
+    else if (key.Name == "Left")
+        caret = Utf8::Previous(text, caret);
+    else if (key.Name == "Right")
+        caret = NextLetter(text, caret);
+    else if (label)
+        MoveBetweenLines(key.Name);
+}
+
+void TextField::MoveBetweenLines(std::string_view key) {
+    constexpr float Far = 1e5f; // pixels
+    const Rect from = label->CaretArea(caret);
+    const std::pair<std::string_view, Vector2> ways[] = {
+        {"Home", {-Far, 0}}, {"End", {Far, 0}}, {"Up", {0, from.height}}, {"Down", {0, -from.height}}};
+    for (const auto &[name, way] : ways)
+        if (key == name)
+            caret = std::min(label->LetterAt(from.Centre() + way), text.size());
+}
+
+void TextField::Insert(std::string_view added) {
+    if (LongestText > 0)
+        added = FirstLetters(added, LongestText - static_cast<int>(Utf8::Length(text)));
+    std::string edited = text;
+    edited.insert(caret, added);
+    caret += added.size();
     SetText(std::move(edited));
-    ended ? Pointer::SetFocus(nullptr) : ShowText();
+}
+
+void TextField::Erase(std::size_t from, std::size_t to) {
+    std::string edited = text;
+    edited.erase(from, to - from);
+    caret = from;
+    SetText(std::move(edited));
 }
 
 } // namespace quorvan

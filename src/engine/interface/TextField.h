@@ -1,15 +1,17 @@
 #pragma once
 
 #include "interface/Control.h"
+#include "platform/Input.h"
 #include "scene/Event.h"
 
 #include <string>
+#include <string_view>
 
 namespace quorvan {
 
 class Label;
 
-// A line of text that the player can write.
+// A text that the player can write.
 class TextField : public Control {
 public:
     void Describe(Fields &fields) override;
@@ -33,10 +35,15 @@ private:
 
     void FocusLeft();
     void ShowText();
+    void Edit(const Input::Key &key);
+    void MoveBetweenLines(std::string_view key);
+    void Insert(std::string_view added);
+    void Erase(std::size_t from, std::size_t to);
 
     Ref<Label> label;
     Ref<Label> hint; // seen while the field is empty
     std::string text;
+    std::size_t caret = 0; // bytes of the text before it
     float blink = 0;
 };
 

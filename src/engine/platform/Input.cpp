@@ -16,13 +16,12 @@ using Action = enum Input::PointerStep::Kind;
 
 // What came in since the last frame, in order.
 struct Event {
-    enum class Type { Move, Press, Release, Wheel, FingerDown, FingerMove, FingerUp, LetGo, Key, Text };
+    enum class Type { Move, Press, Release, Wheel, FingerDown, FingerMove, FingerUp, LetGo, Key };
     Type What = Type::Move;
     Vector2 Position;
     float Wheel = 0;
     int64_t Finger = 0;
     Input::Key Key;
-    std::string Text;
 };
 
 struct Finger {
@@ -43,7 +42,6 @@ struct State {
     std::vector<Input::PointerStep> Steps;
 
     std::vector<Input::Key> Keys;
-    std::string Typed;
 };
 
 State state;
@@ -129,9 +127,6 @@ void Handle(const Event &event) {
     case Event::Type::Key:
         state.Keys.push_back(event.Key);
         break;
-    case Event::Type::Text:
-        state.Typed += event.Text;
-        break;
     }
 }
 
@@ -150,7 +145,6 @@ void Input::NextFrame() {
     state.Wheel = 0;
     state.Steps.clear();
     state.Keys.clear();
-    state.Typed.clear();
     for (Finger &finger : state.Fingers)
         finger.IsNew = false;
     while (!state.Waiting.empty() && !MustWait(state.Waiting.front())) {
@@ -183,10 +177,6 @@ const std::vector<Input::Key> &Input::Keys() {
 bool Input::KeyDown(std::string_view name) {
     return std::any_of(state.Keys.begin(), state.Keys.end(),
                        [name](const Key &key) { return key.Name == name && !key.Repeated; });
-}
-
-const std::string &Input::TypedText() {
-    return state.Typed;
 }
 
 void Input::StartTyping(const Rect &area) {
@@ -237,11 +227,11 @@ void Input::LetGo() {
 }
 
 void Input::PressKey(std::string_view name, bool control, bool repeated) {
-    Add(Event::Type::Key).Key = {std::string(name), control, repeated};
+    Add(Event::Type::Key).Key = {std::string(name), control, repeated, ""};
 }
 
 void Input::TypeText(std::string_view text) {
-    Add(Event::Type::Text).Text = text;
+    Add(Event::Type::Key).Key.Text = text;
 }
 
 } // namespace quorvan

@@ -35,12 +35,12 @@ public:
         bool Control = false;
         // The key is being held, and says so again.
         bool Repeated = false;
+        // What the last keys mean as text, with all accents. It comes by itself, without a name.
+        std::string Text;
     };
     // Pressed in this frame, in order.
     static const std::vector<Key> &Keys();
     static bool KeyDown(std::string_view name);
-    // What the keys mean as text, with all accents.
-    static const std::string &TypedText();
     // Brings up the keyboard of a phone for a text field in this area, and puts it away.
     static void StartTyping(const Rect &area);
     static void StopTyping();

@@ -1,6 +1,8 @@
 #include "TestPlayer.h"
+#include "drawing/Font.h"
 #include "interface/Layout.h"
 #include "interface/LayoutRect.h"
+#include "interface/RichText.h"
 #include "interface/ScrollView.h"
 #include "interface/Slider.h"
 #include "interface/TextField.h"
@@ -57,6 +59,8 @@ protected:
 };
 
 TEST_F(ControlsTest, AllCanBeLookedAt) {
+    player.Find<TextField>("Written")->SetText("Kiel");
+    player.Tap("Written");
     player.TakePicture("controls");
     player.Tap("Month");
     player.TakePicture("controls-open-list");
@@ -86,6 +90,21 @@ TEST_F(ControlsTest, TagsAreReadWhereTheSceneSaysSo) {
             text += beginning;
         EXPECT_GT(widthOf(true, text), 1000 * word);
     }
+}
+
+TEST_F(ControlsTest, ALineThatBreaksBehindATabGoesOnThere) {
+    const Font &font = Font::Find("Text");
+    const auto columns = [&font](std::string_view text, float width) {
+        std::vector<float> starts;
+        const RichText broken(text, true, font, 10, width);
+        for (const RichText::Line &line : broken.Lines())
+            starts.push_back(line.Pieces.back().Left);
+        return starts;
+    };
+    const float word = font.Width("Bombardero", 10);
+    EXPECT_EQ(columns("8x\tBombardero Bombardero\nand Bombardero Bombardero", 40 + 1.5f * word),
+              (std::vector<float>{40, 40, 0, 0}));
+    EXPECT_EQ(columns("8x\tBombardero", 40 + 0.5f * word), (std::vector<float>{0, 0})) << "no room there";
 }
 
 TEST_F(ControlsTest, AButtonActsOnlyWhenPressAndReleaseFallOnIt) {
@@ -131,6 +150,27 @@ TEST_F(ControlsTest, ADropDownHoldsItsChoiceWithinItsOptions) {
     EXPECT_EQ(told, 2) << "new options raise nothing";
 }
 
+TEST_F(ControlsTest, AnOpenListShowsTheWholeChosenOption) {
+    Dropdown *months = player.Find<Dropdown>("Month");
+    std::vector<std::string> options(40, "short");
+    options[20] = options[39] = std::string(100, 'x') + " is too long for one line";
+    months->ClearOptions();
+    months->AddOptions(options);
+    for (int value = 0; value < 40; ++value) {
+        months->SetValue(value);
+        months->Open();
+        player.Frames();
+        const Rect seen = player.Find<LayoutRect>("Panel/View")->Area();
+        const Rect chosen = player.Find("Options")
+                                ->Children()[static_cast<std::size_t>(value) + 1]
+                                ->Get<LayoutRect>()
+                                ->Area();
+        EXPECT_GE(chosen.y, seen.y - 0.1f) << value;
+        EXPECT_LE(chosen.Top(), seen.Top() + 0.1f) << value;
+        months->Close();
+    }
+}
+
 TEST_F(ControlsTest, TheListClosesByAPressBesideIt) {
     player.Tap("Month");
     EXPECT_TRUE(player.Find<Dropdown>("Month")->IsOpen());
@@ -173,6 +213,55 @@ TEST_F(ControlsTest, ATextFieldTakesTheKeysWhileItHasTheFocus) {
     Input::PressKey("V", true);
     player.Frames();
     EXPECT_EQ(field->Text(), "is A1b2C");
+}
+
+TEST_F(ControlsTest, TheCaretGoesWhereThePlayerPutsIt) {
+    player.Find("Written")->SetParent(player.Find("List/View")->Child("Content")); // in a list that scrolls
+    player.Frames();
+    player.Find<ScrollView>("List/View")->SetVerticalPosition(0);
+    TextField *field = player.Find<TextField>("Written");
+    Label *label = player.Find<Label>("Written/Written");
+    field->LongestText = 0;
+    const auto edit = [&](std::initializer_list<std::string_view> keys) {
+        for (const std::string_view key : keys)
+            key.size() == 1 ? Input::TypeText(key) : Input::PressKey(key); // all in one frame
+        player.Frames();
+        return field->Text();
+    };
+    field->SetText("Łódź");
+    player.Frames();
+    player.TapAt(label->CaretArea(4).Centre() + Vector2{1, 0}); // before the d
+    EXPECT_EQ(edit({"x"}), "Łóxdź");
+    EXPECT_EQ(edit({"Left", "Left", "Backspace", "a", "Right", "Delete", "b"}), "aóbdź");
+    EXPECT_EQ(edit({"End", "c", "Delete", "Right", "Home", "Left", "d", "Backspace", "Backspace"}), "aóbdźc");
+
+    field->ManyLines = true;
+    EXPECT_EQ(edit({"End", "Return"}), "aóbdźc\n");
+    EXPECT_LT(label->CaretArea(field->Text().size()).y, label->CaretArea(0).y) << "a new line";
+    EXPECT_EQ(edit({"e", "f", "Up", "g", "Home", "h", "Down", "End", "i"}), "haógbdźc\nefi");
+    const std::string words = "a text that is long enough to be broken into several lines, wherever they end";
+    field->SetText(words);
+    player.Frames();
+    for (std::size_t letter = 0; letter <= words.size(); ++letter) {
+        const Rect caret = label->CaretArea(letter);
+        EXPECT_EQ(label->LetterAt(caret.Centre()), letter) << "by a click where the caret stood";
+    }
+}
+
+TEST_F(ControlsTest, ALimitedFieldCutsALongTextAtOnce) {
+    std::string text;
+    while (text.size() < 2'000'000)
+        text += "ź";
+    TextField *field = player.Find<TextField>("Written");
+    field->SetText(text); // letter by letter it would take hours
+    EXPECT_EQ(field->Text(), text.substr(0, 24));
+    field->SetText("1234567890");
+    player.Tap("Written");
+    Clipboard::SetText(text);
+    Input::PressKey("Home");
+    Input::PressKey("V", true);
+    player.Frames();
+    EXPECT_EQ(field->Text(), "źź1234567890") << "what stands there is not pushed out";
 }
 
 TEST_F(ControlsTest, AListScrollsByFingerAndWheel) {

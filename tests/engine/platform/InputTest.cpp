@@ -91,8 +91,8 @@ TEST_F(InputTest, KeysTextAndWheelLastOneFrame) {
     Window::NextFrame();
     EXPECT_TRUE(Input::KeyDown("V"));
     EXPECT_TRUE(Input::Keys()[1].Control);
-    EXPECT_EQ(Input::TypedText(), "év");
+    EXPECT_EQ(Input::Keys()[2].Text + Input::Keys()[3].Text, "év");
     EXPECT_EQ(Input::Wheel(), -2);
     Window::NextFrame();
-    EXPECT_TRUE(Input::Keys().empty() && Input::TypedText().empty() && Input::Wheel() == 0);
+    EXPECT_TRUE(Input::Keys().empty() && Input::Wheel() == 0);
 }
