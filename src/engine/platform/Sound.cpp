@@ -109,8 +109,10 @@ bool Clip::Prepare() const {
     if (ready)
         return true;
     if (!decoding.valid())
-        decoding =
-            std::async(TheDevice().IsReal ? std::launch::async : std::launch::deferred, [this] { Decode(); });
+        decoding = std::async(TheDevice().IsReal ? std::launch::async : std::launch::deferred, [this] {
+            Decode();
+            SDL_TLSCleanup(); // what SDL keeps for a thread that it did not start itself
+        });
     if (!TheDevice().IsReal)
         decoding.wait();
     return ready;
