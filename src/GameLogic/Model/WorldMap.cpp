@@ -91,10 +91,10 @@ public:
         : scene(scene), key(std::move(key)), object(*scene.Add(this->key, false)),
           locations(*object.AddChild("Locations")), backdrops(*object.AddChild("Backdrops", false)) {}
 
-    VictoryCondition *Build(const Json &file) {
+    VictoryCondition *Build(const Json &file, const Strings &alsoThere) {
         ReadPlaces();
         Override(file);
-        AddLocations(file);
+        AddLocations(file, alsoThere);
         AddRoutes(file);
         return AddSettings(Part(file, "Settings"));
     }
@@ -159,17 +159,21 @@ private:
                                             : value.dump());
     }
 
-    void AddLocations(const Json &file) {
+    void AddLocations(const Json &file, const Strings &alsoThere) {
         const Strings names = file.contains("Locations") ? Names(file["Locations"]) : order;
         const Strings without = Names(Part(file, "Without"));
         const LocationManager *map = scene.Find<LocationManager>(true);
+        const SceneObject *form = map ? map->LocationTemplate : nullptr;
         for (const std::string &name : names) {
             const auto place = places.find(name);
             if (place == places.end())
                 Fail("unknown place ", name);
             else if (std::find(without.begin(), without.end(), name) == without.end())
-                AddLocation(name, place->second, map ? map->LocationTemplate : nullptr);
+                AddLocation(name, place->second, form);
         }
+        for (const std::string &name : alsoThere)
+            if (const auto place = places.find(name); place != places.end() && !byName.contains(name))
+                AddLocation(name, place->second, form);
     }
 
     void AddLocation(const std::string &name, const Columns &place, const SceneObject *form) {
@@ -384,7 +388,8 @@ std::vector<std::string> WorldMap::Campaigns() {
     return keys;
 }
 
-VictoryCondition *WorldMap::GetCampaign(Scene &scene, std::string_view key) {
+VictoryCondition *WorldMap::GetCampaign(Scene &scene, std::string_view key,
+                                        const std::vector<std::string> &alsoThere) {
     for (VictoryCondition *campaign : scene.FindAll<VictoryCondition>(true))
         if (campaign->Object()->Name == key)
             return campaign;
@@ -400,7 +405,7 @@ VictoryCondition *WorldMap::GetCampaign(Scene &scene, std::string_view key) {
         Log::Error("World: ", *known, ".json is not valid JSON");
         return nullptr;
     }
-    return Building(scene, *known).Build(file);
+    return Building(scene, *known).Build(file, alsoThere);
 }
 
 } // namespace quorvan

@@ -59,7 +59,8 @@ void SetAside(const std::vector<Location *> &all, const std::unordered_set<const
 
 bool GameLogic::CanPlay(const std::string &CampaignName,
                         const std::vector<std::string> *LocationsInCampaign) const {
-    const VictoryCondition *campaign = WorldMap::GetCampaign(*Scene(), CampaignName);
+    const VictoryCondition *campaign = WorldMap::GetCampaign(
+        *Scene(), CampaignName, LocationsInCampaign ? *LocationsInCampaign : std::vector<std::string>());
     if (!campaign)
         Log::Error("There is no campaign named ", CampaignName);
     else if (Choose(AllLocations(*campaign), LocationsInCampaign).empty())
