@@ -53,7 +53,7 @@ private:
             GoToWar({N::GERMANY, N::POLAND});
             Announce("Germany launches invasion of Poland.");
         }
-        if (MayRequest(N::POLAND, N::GERMANY))
+        if (MayRequest(N::POLAND, N::GERMANY, Month(9, 1939)))
             Request(N::POLAND, {N::BRITAIN, N::FRANCE}, " honour its alliance and join the war",
                     "declares war on Germany");
     }
@@ -65,7 +65,7 @@ private:
             GoToWar({N::GERMANY, N::DENMARK, N::NORWAY});
             Announce("Germany launches invasion of Denmark and Norway.");
         }
-        if (MayRequest(N::NORWAY, N::GERMANY))
+        if (MayRequest(N::NORWAY, N::GERMANY, Month(4, 1940)))
             Request(N::NORWAY, {N::BRITAIN}, " help defend its territory from Axis aggression",
                     "declares war on Germany");
     }
@@ -79,7 +79,7 @@ private:
             Announce("Germany launches invasion of France, Belgium, and the Netherlands.");
         }
         for (const int victim : victims)
-            if (MayRequest(victim, N::GERMANY))
+            if (MayRequest(victim, N::GERMANY, Month(5, 1940)))
                 Request(victim, {N::BRITAIN}, " help defend western Europe", "enters the war");
     }
 
@@ -97,7 +97,7 @@ private:
             GoToWar({N::ITALY, N::GREECE});
             Announce("Italy launches invasion of Greece.");
         }
-        if (MayRequest(N::GREECE, N::ITALY)) {
+        if (MayRequest(N::GREECE, N::ITALY, Month(11, 1940))) {
             Request(N::GREECE, {N::BRITAIN}, " honour its alliance and join the war", "enters the war");
             Request(N::ITALY, {N::GERMANY}, " assist with the invasion", "enters the war");
         }
@@ -126,7 +126,7 @@ private:
             GoToWar({N::KINGDOM_OF_YUGOSLAVIA});
             Announce("Axis launch invasion of Yugoslavia.");
         }
-        if (MayRequest(N::KINGDOM_OF_YUGOSLAVIA, N::GERMANY)) {
+        if (MayRequest(N::KINGDOM_OF_YUGOSLAVIA, N::GERMANY, Month(4, 1941))) {
             const std::string_view request = " assist with the invasion";
             Request(N::ITALY, {N::GERMANY}, request, "enters the war");
             Request(N::GERMANY, {N::ITALY, N::HUNGARY, N::BULGARIA}, request, "enters the war");
@@ -140,7 +140,7 @@ private:
             GoToWar({N::GERMANY, N::USSR});
             Announce("Axis launch invasion of USSR.");
         }
-        if (now > Month(3, 1941) && MayRequest(N::USSR, N::GERMANY)) {
+        if (now > Month(3, 1941) && MayRequest(N::USSR, N::GERMANY, Month(6, 1941))) {
             Request(N::GERMANY, {N::ITALY, N::HUNGARY, N::ROMANIA, N::BULGARIA},
                     " assist with Operation Barbarossa", "enters the war");
             Request(N::GERMANY, {N::FINLAND}, " assist with the war against Russia", "enters the war");
@@ -193,13 +193,18 @@ private:
         const Location *location = game.lman->GetLocation(place);
         return location && location->Team == Teams::ALLIED;
     }
-    // Once a game, when the victim and its enemy are at war.
-    bool MayRequest(int victim, int enemy) {
+    // Once a game, when the victim and its enemy are at war. Where a campaign begins later than their war did
+    // in history, the allies were asked long ago.
+    bool MayRequest(int victim, int enemy, int beginOfWar) {
+        constexpr int MonthsToAnswer = 3;
         bool &made = game.DiplomaticRequestsMade[static_cast<size_t>(victim)];
         if (made || Neutral(victim) || Neutral(enemy))
             return false;
         made = true;
-        return true;
+        const auto wasAtWar = [](int nation) {
+            return Nations::OldDiplomaticStatus[static_cast<size_t>(nation)] == Nations::DIPLOMACY_AT_WAR;
+        };
+        return now < beginOfWar + MonthsToAnswer || !wasAtWar(victim) || !wasAtWar(enemy);
     }
 
     // Effects.

@@ -117,6 +117,22 @@ TEST_F(Diplomacy, EventsWaitForTheirMonthAndTheirNations) {
     EXPECT_EQ(EventsOn(1941, 12, 1), Texts{"Japan attacks Pearl Harbor; US enters the war."});
 }
 
+TEST_F(Diplomacy, NobodyCallsForHelpInAnOldWar) {
+    AddLand(N::USSR);
+    AddLand(N::ITALY);
+    GoToWar({N::GERMANY, N::USSR, N::POLAND});
+    GameLogic::PlayerTeam[0] = Teams::AXIS;
+    GameLogic::PlayerNation[0] = N::ITALY;
+    N::OldDiplomaticStatus = N::DiplomaticStatus;
+    EXPECT_TRUE(EventsOn(1944, 6, 12).empty());
+    game.DiplomaticRequestsMade = {};
+    EXPECT_EQ(EventsOn(1941, 6, 30),
+              std::vector<std::string>{"Germany requests Italy to assist with Operation Barbarossa."});
+    game.DiplomaticRequestsMade = {};
+    N::OldDiplomaticStatus[N::USSR] = N::DIPLOMACY_NEUTRAL; // this war has just begun
+    EXPECT_EQ(EventsOn(1944, 6, 12).size(), 1u);
+}
+
 TEST_F(Diplomacy, PlayersStartTheirOwnWars) {
     GameLogic::PlayerTeam[0] = Teams::AXIS;
     EXPECT_TRUE(EventsOn(1939, 9, 30).empty());
