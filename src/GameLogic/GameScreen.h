@@ -30,8 +30,8 @@ public:
 
     int Team = 1; // whose player is at the screen
     int OtherTeam = 0;
-    int ActivePlayer = 0;      // that player's number
-    bool RepeatOrders = false; // standing orders are given again every turn
+    int ActivePlayer = 0;               // that player's number
+    std::array<bool, 2> RepeatOrders{}; // by player: his standing orders are given again every turn
     // Axis and Allied forces of players, then those of the computer on the player's side.
     std::array<Colour, 4> TeamColour{};
     std::deque<NewsEvent> NewsQueue;          // shown one by one

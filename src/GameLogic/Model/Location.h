@@ -138,6 +138,7 @@ public:
     void SetNavalForcesPresent(bool AlliedNavy, bool JapaneseNavy, int FriendlyAI);
     // Comes after the three above.
     void SetupForceIconType(int AlliedSupply, int JapaneseSupply, bool Unknown, int PlayerTeam, bool InWar);
+    void HideForces(int team); // from those who don't know what it has here
     void SetIconColour(const Colour &c);
 
     bool OnPointerClick(const PointerEvent &event) override;

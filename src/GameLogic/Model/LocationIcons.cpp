@@ -239,17 +239,22 @@ void Location::SetupForceIconType(int AlliedSupply, int JapaneseSupply, bool Unk
     SetPicture(AlliedArmySpriteComponent, ArmySprite);
     SetPicture(AxisArmySpriteComponent, ArmySprite);
 
-    const auto overlay = [&](int level) {
-        const bool hidden = Unknown || level == SUPPLYLEVEL_OK;
-        return hidden ? nullptr : level == SUPPLYLEVEL_NONE ? NoSupplySprite : LowSupplySprite;
+    const auto overlay = [this](int level) {
+        return level == SUPPLYLEVEL_OK     ? nullptr
+               : level == SUPPLYLEVEL_NONE ? NoSupplySprite
+                                           : LowSupplySprite;
     };
     SetPicture(AlliedSupplyOverlaySpriteComponent, overlay(AlliedSupply));
     SetPicture(AxisSupplyOverlaySpriteComponent, overlay(JapaneseSupply));
-    if (!Unknown)
-        return;
+    if (Unknown)
+        HideForces(PlayerTeam == Teams::AXIS ? Teams::ALLIED : Teams::AXIS);
+}
 
-    // An unknown place always shows an enemy army, whether there is one or not.
-    const bool hidesAllies = PlayerTeam == Teams::AXIS;
+// An unknown place always shows an army, whether there is one or not.
+void Location::HideForces(int team) {
+    const bool hidesAllies = team == Teams::ALLIED;
+    SetPicture(AlliedSupplyOverlaySpriteComponent, nullptr);
+    SetPicture(AxisSupplyOverlaySpriteComponent, nullptr);
     SetPicture(hidesAllies ? AlliedArmySpriteComponent : AxisArmySpriteComponent,
                hidesAllies ? AlliedUnknownSprite : AxisUnknownSprite);
     Show(hidesAllies ? AlliedArmyObject : JapaneseArmyObject, true);

@@ -1,3 +1,4 @@
+#include "GameScreen.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/TaskForce.h"
@@ -109,6 +110,18 @@ void WriteState(SaveFile &file, const GameLogic &game) {
     file.Diplomacy.assign(Nations::DiplomaticStatus.begin(), Nations::DiplomaticStatus.end());
     for (const int turn : game.LastAttack)
         file.IdleTurns.push_back(game.TurnNumber - turn);
+    for (int nation = 0; nation < Nations::NATION_COUNT; ++nation)
+        if (game.DiplomaticRequestsMade[static_cast<size_t>(nation)])
+            file.DiplomaticRequests.push_back(nation);
+}
+
+void WriteStandingOrders(SaveFile &file, const GameLogic &game) {
+    const std::array<bool, 2> &wishes = game.ui->RepeatOrders;
+    if (wishes != std::array<bool, 2>{})
+        file.RepeatOrders.assign(wishes.begin(), wishes.end());
+    for (const Order *order : game.StandingOrders())
+        file.StandingOrders.push_back(
+            {order->Type, order->Unit->Index, order->Location->LocationManagerIndex});
 }
 
 // Units in play by their slots, then those still to come. Fleets to come get negative numbers, which their
@@ -160,6 +173,7 @@ void GameLogic::SaveGame() {
         file.Locations.push_back(RecordOf(*location));
     WriteUnits(file, *this);
     WriteState(file, *this);
+    WriteStandingOrders(file, *this);
     SaveFailed = !Files::WriteText(SaveFile::SlotPath(SaveSlot), file.ToText());
     if (SaveFailed)
         Log::Error("The game could not be saved in slot ", SaveSlot);

@@ -106,6 +106,7 @@ bool GameLoader::Load() {
     RestoreShips();
     LinkCarriers();
     RestoreState();
+    RestoreOrders();
     if (recordsLeftOut > 0)
         Log::Warning(recordsLeftOut, " records of the saved game make no sense and were left out");
     game.ui->UpdateUnitIcons();
@@ -357,12 +358,38 @@ void GameLoader::RestoreState() {
     for (size_t i = 0; i < std::min(file.Diplomacy.size(), Nations::DiplomaticStatus.size()); ++i)
         Nations::DiplomaticStatus[i] =
             std::clamp(file.Diplomacy[i], Nations::DIPLOMACY_NEUTRAL, Nations::DIPLOMACY_AT_WAR);
+    for (const int nation : file.DiplomaticRequests)
+        if (Nations::IsNation(nation))
+            game.DiplomaticRequestsMade[static_cast<size_t>(nation)] = true;
     for (int &turn : game.LastAttack = ByTeam(file.IdleTurns, {}))
         turn = game.TurnNumber - turn;
 
     game.uman->DvnCount = HighestSlot(game.uman->dvn);
     game.uman->SqnCount = HighestSlot(game.uman->sqn);
     game.uman->TfCount = HighestSlot(game.uman->tf);
+}
+
+// The turn that begins now gives them again.
+void GameLoader::RestoreOrders() {
+    if (file.CustomMission)
+        return;
+    for (size_t player = 0; player < game.ui->RepeatOrders.size(); ++player)
+        game.ui->RepeatOrders[player] = player < file.RepeatOrders.size() && file.RepeatOrders[player] == 1;
+    const auto unitIn = [](const auto &table, int slot) -> Unit * {
+        return slot >= 0 && slot < static_cast<int>(table.size()) ? table[static_cast<size_t>(slot)]
+                                                                  : nullptr;
+    };
+    for (const OrderSave &record : file.StandingOrders) {
+        Unit *unit = record.Type >= Order::ORDER_REBASE && record.Type <= Order::ORDER_STRATEGICBOMBING
+                         ? unitIn(game.uman->sqn, record.ID)
+                     : record.Type == Order::ORDER_BOMBARD || record.Type == Order::ORDER_CONVOYATTACK
+                         ? unitIn(game.uman->tf, record.ID)
+                         : nullptr;
+        if (Location *target = PlaceOf(record); unit && target)
+            game.AddOrder(unit, target, record.Type);
+        else
+            ++recordsLeftOut;
+    }
 }
 
 } // namespace quorvan

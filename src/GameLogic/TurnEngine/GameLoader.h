@@ -29,6 +29,7 @@ private:
     void RestoreShips();
     void LinkCarriers();
     void RestoreState();
+    void RestoreOrders();
 
     std::vector<Location *> Find(const std::vector<std::string> &names) const;
     template <class Record>

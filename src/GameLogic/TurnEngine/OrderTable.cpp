@@ -232,25 +232,36 @@ void GameLogic::DeleteOrder(Order *o) {
         o->Unit->Order = nullptr;
 }
 
+// Each player decides whether his own are.
+std::vector<const Order *> GameLogic::StandingOrders() const {
+    std::vector<const Order *> standing;
+    for (const Order *o : order) {
+        if (!o || !o->Unit->Exists)
+            continue;
+        bool isWished = false;
+        for (int player = 0; player < PlayerCount; ++player)
+            isWished |= ui->RepeatOrders[static_cast<size_t>(player)] &&
+                        Utilities::IsPlayerControlled(o->Unit->Nationality, player);
+        const bool patrolsAtHome = o->Type == Order::ORDER_CAP && o->Location == o->Unit->Location;
+        const bool isDoneOnce =
+            o->Type == Order::ORDER_PARADROP || (IsMove(o->Type) && o->Type != Order::ORDER_REBASE);
+        if (isWished && !patrolsAtHome && !isDoneOnce)
+            standing.push_back(o);
+    }
+    return standing;
+}
+
 void GameLogic::ClearOrders() {
     struct StandingOrder {
         quorvan::Unit *Unit;
         quorvan::Location *Location;
         int Type;
     };
-    std::vector<StandingOrder> kept;
-    if (ui->RepeatOrders) {
-        for (const Order *o : order) {
-            if (!o || !o->Unit->Exists || !Utilities::IsPlayerControlled(o->Unit->Nationality, 0))
-                continue;
-            const bool patrolsAtHome = o->Type == Order::ORDER_CAP && o->Location == o->Unit->Location;
-            if (o->Type == Order::ORDER_PARADROP || patrolsAtHome ||
-                (IsMove(o->Type) && o->Type != Order::ORDER_REBASE))
-                continue;
-            Log::Info("Preserving order for ", o->Unit->Name, " ", Order::GetDescription(o->Type), " ",
-                      o->Location->Name);
-            kept.push_back({o->Unit, o->Location, o->Type});
-        }
+    std::vector<StandingOrder> kept; // the orders themselves go with the others
+    for (const Order *o : StandingOrders()) {
+        Log::Info("Preserving order for ", o->Unit->Name, " ", Order::GetDescription(o->Type), " ",
+                  o->Location->Name);
+        kept.push_back({o->Unit, o->Location, o->Type});
     }
 
     for (Order *o : order)

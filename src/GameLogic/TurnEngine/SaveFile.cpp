@@ -122,6 +122,15 @@ struct Keys<ShipSave> {
 };
 
 template <>
+struct Keys<OrderSave> {
+    static void Visit(auto &record, auto &key) {
+        key("Type", record.Type);
+        key("ID", record.ID);
+        key("LocationIndex", record.LocationIndex);
+    }
+};
+
+template <>
 struct Keys<SaveFile> {
     static void Visit(auto &record, auto &key) {
         key("CustomMissionName", record.CustomMissionName);
@@ -187,6 +196,9 @@ struct Keys<SaveFile> {
         key("IntelLines", record.IntelLines);
         key("Diplomacy", record.Diplomacy);
         key.Later("IdleTurns", record.IdleTurns);
+        key.Later("RepeatOrders", record.RepeatOrders);
+        key.Later("StandingOrders", record.StandingOrders);
+        key.Later("DiplomaticRequests", record.DiplomaticRequests);
     }
 };
 
@@ -212,7 +224,8 @@ public:
         if (!value)
             (*this)(name, value);
     }
-    void Later(std::string_view name, const std::vector<int> &list) {
+    template <class T>
+    void Later(std::string_view name, const std::vector<T> &list) {
         if (!list.empty())
             (*this)(name, list);
     }

@@ -98,6 +98,13 @@ struct ShipSave {
     int ShipIndex = -1;
 };
 
+// An order that a player wants carried out every turn.
+struct OrderSave {
+    int Type = 0; // tells whether a squadron or a task force has it
+    int ID = 0;   // of that unit
+    int LocationIndex = 0;
+};
+
 // One saved game or custom mission.
 struct SaveFile {
     static constexpr int LATEST_VERSION = 2; // that this game writes and knows
@@ -165,7 +172,10 @@ struct SaveFile {
     std::vector<int> CasualtiesPOWs;
     std::vector<std::string> IntelLines;
     std::vector<int> Diplomacy = std::vector<int>(Nations::NATION_COUNT);
-    std::vector<int> IdleTurns; // by team: how long its computer commander has not attacked
+    std::vector<int> IdleTurns;    // by team: how long its computer commander has not attacked
+    std::vector<int> RepeatOrders; // by player: 1 if his orders are given again every turn
+    std::vector<OrderSave> StandingOrders;
+    std::vector<int> DiplomaticRequests; // the nations whose calls for help have gone out
 
     bool HasLocations =
         false; // the text held a list of locations, if only an empty one; not a key of the file

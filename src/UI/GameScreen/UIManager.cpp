@@ -92,7 +92,7 @@ void UIManager::OnFrame() {
     else if ((mode == MODE_SELECT || mode == MODE_ORDER) && SelectedUnits == 0)
         mode = MODE_DEFAULT;
     ShowControlsOfMode();
-    if (mode == MODE_DEFAULT)
+    if (mode == MODE_DEFAULT && !turnEnded)
         ShowNews();
     FadeAlert();
     MakeRoomForReplay();
@@ -114,6 +114,9 @@ bool UIManager::StartGame() {
             surprised = attacker != -1 && !surprising;
         }
     }
+    if (GameLogic::PlayerCount > 1)
+        Write(MenuText, "The game is saved when both players have ended their turns. Orders given since then "
+                        "are lost.");
     UpdateUnitIcons();
     // Whoever is surprised sees the map only after the first blow.
     if (surprised)
@@ -170,7 +173,7 @@ void UIManager::ShowControlsOfMode() {
         ShowSummary(true);
         Hide(GroundOptions, AirOptions, SeaOptions, ReviewNextButton, ReplayButton, LogButton);
     } else if (mode == MODE_REVIEW) {
-        Show(ReviewNextButton);
+        Show(ReviewNextButton, ReviewIndex != -1);
         if (ReviewIndex >= 0) {
             Show(ReplayButton, AARActionDisplay);
             Show(LogButton);
@@ -265,6 +268,7 @@ void UIManager::Describe(Fields &fields) {
     fields("InfoText", InfoText);
     fields("ActionDisplayTitle", ActionDisplayTitle);
     fields("OverviewText", OverviewText);
+    fields("MenuText", MenuText);
     fields("AARText", AARText);
 
     fields("UICanvas", UICanvas);

@@ -6,6 +6,7 @@
 
 #include <array>
 #include <functional>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
@@ -24,6 +25,7 @@ class LocationManager;
 class LogWindowManager;
 class MapCameraController;
 class NewsPopup;
+class Order;
 class Picture;
 class RangeCircleRenderer;
 class ScrollView;
@@ -113,6 +115,7 @@ public:
     Label *InfoText = nullptr;
     Label *ActionDisplayTitle = nullptr;
     Label *OverviewText = nullptr;
+    Label *MenuText = nullptr; // what leaving the game costs
     Label *AARText = nullptr;
     Label *GroundTabText = nullptr; // the captions of the tab buttons
     Label *AirTabText = nullptr;
@@ -307,12 +310,27 @@ private:
     void ShowTab(int shown);
     void ShowWindow(SceneObject *window, bool on);
 
+    // Of two players each finds the map again as he left it.
+    struct View {
+        Vector3 Camera;
+        float Zoom;
+        Location *Selected;
+        int Tab;
+    };
+    void LeaveScreen();
+    void ReturnToScreen();
+    void ShowRepeatOrders();
+    void TellWhetherSaved();
+
     bool PlayerTookPart(const AAR &report) const;
     int NextReport() const;
     void FetchNextReplay() const;
     void ShowArrowsTo(const Location *reviewed);
+    void DrawMissingArrow(Order &o);
 
-    int language = 0; // in which the texts were written
+    bool turnEnded = false; // and the next has not begun: nobody commands, and two players look together
+    std::array<std::optional<View>, 2> views; // by player
+    int language = 0;                         // in which the texts were written
 };
 
 } // namespace quorvan

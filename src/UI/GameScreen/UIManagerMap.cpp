@@ -95,17 +95,23 @@ void UIManager::UpdateUnitIcons() {
     const std::size_t player = static_cast<std::size_t>(ActivePlayer);
     // Forces of the player's side at a place where he commands none are the friendly computer's.
     const int ally = GameLogic::PlayerNation[player] == -1 ? -1 : GameLogic::PlayerTeam[player];
-    const std::vector<Presence> forces = CountForces(*UnitMan, LocMan->location.size(), ActivePlayer);
+    const bool twoLook = turnEnded && GameLogic::PlayerCount > 1; // only what both know is shown then
+    std::vector<Presence> forces = CountForces(*UnitMan, LocMan->location.size(), ActivePlayer);
     for (std::size_t i = 0; i < forces.size(); ++i) {
-        const Presence &here = forces[i];
+        Presence &here = forces[i];
         Location &place = *LocMan->location[i];
+        const bool unknown = place.IntelLevel[Team] == 0;
+        const bool unknownToOther = twoLook && place.IntelLevel[OtherTeam] == 0;
+        if (unknown && unknownToOther)
+            here = {}; // one question mark is enough
         place.SetLandForcesPresent(here.Men[Allied], here.Men[Axis], here.OwnLand ? -1 : ally);
         place.SetAirForcesPresent(here.Squadrons[Allied] > 0, here.Squadrons[Axis] > 0,
                                   here.OwnAir ? -1 : ally);
         place.SetNavalForcesPresent(here.TaskForces[Allied] > 0, here.TaskForces[Axis] > 0,
                                     here.OwnNaval ? -1 : ally);
-        place.SetupForceIconType(here.Supply[Allied], here.Supply[Axis], place.IntelLevel[Team] == 0, Team,
-                                 IsInWar(place));
+        place.SetupForceIconType(here.Supply[Allied], here.Supply[Axis], unknown, Team, IsInWar(place));
+        if (unknownToOther && !unknown)
+            place.HideForces(Team);
         place.SetTeamIcon(place.Team);
         place.SetAlliedObjective(false);
         place.SetAxisObjective(false);

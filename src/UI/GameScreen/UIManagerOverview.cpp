@@ -149,7 +149,8 @@ std::string Verdict(const GameLogic &game, const Goals &allied, const Goals &axi
     for (const Goals *goals : {&allied, &axis}) {
         const auto opponent = static_cast<std::size_t>(goals->Opponent());
         if (goals->CasualtyTarget >= 1 && game.TotalCasualties[opponent] >= goals->CasualtyTarget)
-            add(goals->Side, achieved + Text::N0(goals->CasualtyTarget) + " " + Word(goals->CasualtyWords) + ")");
+            add(goals->Side,
+                achieved + Text::N0(goals->CasualtyTarget) + " " + Word(goals->CasualtyWords) + ")");
     }
     if (game.victory->VictoryTimeout != -1 && GameLogic::DateStatic >= game.victory->VictoryTimeout)
         add(game.victory->TimeoutTeam == Teams::AXIS ? Teams::AXIS : Teams::ALLIED,

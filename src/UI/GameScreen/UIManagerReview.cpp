@@ -96,10 +96,15 @@ void UIManager::ShowArrowsTo(const Location *reviewed) {
         for (const OrderArrowEntity *arrow : o->UIArrow)
             if (!here || !arrow->Inactive)
                 arrow->gObj->SetActive(here);
-        // Orders of the other side had no arrows until now.
-        if (here && o->UIArrow.empty())
-            Game->DrawLeg(*o, o->Origin, o->Location, 0);
+        if (here)
+            DrawMissingArrow(*o);
     }
+}
+
+// An order has none that was given while the screen showed the other side.
+void UIManager::DrawMissingArrow(Order &o) {
+    if (o.UIArrow.empty())
+        Game->DrawLeg(o, o.Origin, o.Location, 0);
 }
 
 void UIManager::StartActionDisplay() {

@@ -19,7 +19,7 @@
 namespace quorvan {
 
 void UIManager::SelectBase(Location *NewBase) {
-    if (mode == MODE_REVIEW)
+    if (turnEnded || mode == MODE_REVIEW)
         return;
     Show(SelectedText);
     if (!NewBase) {

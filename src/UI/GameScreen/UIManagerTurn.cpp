@@ -3,6 +3,7 @@
 #include "GameScreen/UIManager.h"
 #include "LocalisationManager.h"
 #include "LocationHighlight.h"
+#include "MapCameraController.h"
 #include "Model/Teams.h"
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
@@ -19,6 +20,7 @@ void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
     Game->StartTurn(SkipAI, SkipFAI);
     UpdateOverviewText();
     mode = MODE_DEFAULT;
+    turnEnded = false;
     Show(NavalStrikeButton);
     if (Game->victor >= 0) {
         Show(VictoryPanel);
@@ -46,10 +48,14 @@ void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
     UpdateUnitIcons();
     SelectBase(nullptr);
     if (GameStarted && Game->victor < 0)
-        PostAlert(Game->SaveFailed ? "Game could not be saved."
-                                   : LocalisationManager::GetString(LocalisationManager::TEXT_GAME_SAVED));
+        TellWhetherSaved();
     ActivePlayer = -1;
     PassToNextPlayer();
+}
+
+void UIManager::TellWhetherSaved() {
+    PostAlert(Game->SaveFailed ? "Game could not be saved."
+                               : LocalisationManager::GetString(LocalisationManager::TEXT_GAME_SAVED));
 }
 
 void UIManager::ConfirmEndTurn() {
@@ -65,11 +71,14 @@ void UIManager::HideEndTurnConfirmation() {
 
 void UIManager::PassToNextPlayer() {
     HideEndTurnConfirmation();
+    if (GameLogic::PlayerCount > 1 && ActivePlayer >= 0)
+        LeaveScreen();
     if (++ActivePlayer == GameLogic::PlayerCount) {
         ActivePlayer = 0;
         EndTurn();
         return;
     }
+    ShowRepeatOrders();
     if (GameLogic::PlayerCount <= 1 || Game->victor >= 0)
         return;
 
@@ -79,18 +88,47 @@ void UIManager::PassToNextPlayer() {
     mode = MODE_DEFAULT;
     SelectBase(nullptr);
     UpdateUnitIcons();
-    for (const Order *o : Game->order)
-        if (o)
-            for (const OrderArrowEntity *arrow : o->UIArrow)
-                arrow->gObj->SetActive(o->Unit->Team == Team);
+    for (Order *o : Game->order) {
+        if (!o)
+            continue;
+        if (o->Unit->Team == Team)
+            DrawMissingArrow(*o);
+        for (const OrderArrowEntity *arrow : o->UIArrow)
+            arrow->gObj->SetActive(o->Unit->Team == Team);
+    }
+    ReturnToScreen();
     if (HotseatPopup)
         HotseatPopup->SetText(Teams::GetDescriptor(Team) + " player's turn");
     Show(HotseatPopupObject);
 }
 
+void UIManager::LeaveScreen() {
+    AlertTransparency = 0; // it speaks of his orders
+    Hide(AlertText);
+    if (MapCameraControl)
+        views[static_cast<std::size_t>(ActivePlayer)] = {MapCamera->Position(), MapCameraControl->ZoomLevel,
+                                                         SelectedBase, tab};
+}
+
+void UIManager::ReturnToScreen() {
+    if (!MapCameraControl)
+        return;
+    const View view = views[static_cast<std::size_t>(ActivePlayer)].value_or(
+        View{MapCameraControl->DefaultPosition, MapCameraControl->DefaultZoomLevel, nullptr, TAB_INFO});
+    MapCameraControl->PlaceCamera(view.Camera, view.Zoom);
+    MapCameraControl->MoveCameraSmooth(view.Camera, view.Zoom); // instead of where it was going
+    ShowTab(view.Tab);
+    SelectBase(view.Selected);
+}
+
 void UIManager::EndTurn() {
     HideEndTurnConfirmation();
     ModeCancel();
+    turnEnded = true;
+    if (GameLogic::PlayerCount > 1) {
+        ShowArrowsTo(nullptr);
+        UpdateUnitIcons();
+    }
     SelectedUnits = 0;
     Write(SelectedText, "Resolving combat...");
     Write(AARText, "");
@@ -123,6 +161,8 @@ Routine UIManager::EndTurnCoroutine() {
 
 void UIManager::ContinuePlayingAfterVictory() {
     Game->victor = -2;
+    Game->SaveGame(); // else the next to continue it would win again
+    TellWhetherSaved();
     GameOver = false;
     Hide(VictoryPanel);
     Show(EndTurnButton);
@@ -134,10 +174,16 @@ void UIManager::ContinuePlayingAfterVictory() {
 }
 
 void UIManager::ToggleRepeatOrders() {
-    RepeatOrders = !RepeatOrders;
+    bool &isOn = RepeatOrders[static_cast<std::size_t>(ActivePlayer)];
+    isOn = !isOn;
+    ShowRepeatOrders();
+    PostAlert(isOn ? "Auto-repeat orders ON" : "Auto-repeat orders OFF");
+}
+
+void UIManager::ShowRepeatOrders() {
     if (RepeatButtonImage)
-        RepeatButtonImage->Picture = RepeatOrders ? RepeatSprite : NoRepeatSprite;
-    PostAlert(RepeatOrders ? "Auto-repeat orders ON" : "Auto-repeat orders OFF");
+        RepeatButtonImage->Picture =
+            RepeatOrders[static_cast<std::size_t>(ActivePlayer)] ? RepeatSprite : NoRepeatSprite;
 }
 
 } // namespace quorvan

@@ -245,7 +245,7 @@ TEST_F(OrderTable, RepeatsStandingOrders) {
     game.AddOrder(&infantry, &map.Danzig, Order::ORDER_MOVE_GROUND);
     ASSERT_EQ(Orders(), 5);
 
-    map.ui.RepeatOrders = true;
+    map.ui.RepeatOrders[0] = true;
     lost.Exists = false;
     for (int turnStart = 0; turnStart < 2; ++turnStart) { // a turn may be started twice
         game.StartTurn(true, true);

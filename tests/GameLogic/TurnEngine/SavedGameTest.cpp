@@ -125,6 +125,7 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
                                                      game.uman.dvn[0]->Type, 9000, 0, 0, 50, 0.0f, false);
         game.uman.Reinforcements = {{GameLogic::DateStatic + 1, {relief}, {}, {}, false}};
         game.game.victory->AIAggression = {150, 70};
+        game.game.DiplomaticRequestsMade[Nations::USSR] = true;
         file = Save(game.game);
     }
     file.AlliedOptional = {"Palermo", "Malta", "Tunis"}, file.AlliedOptionalsRequired = 2;
@@ -132,6 +133,7 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
     EXPECT_EQ(game.game.victory->AlliedOptionalsRequired, 2);
     EXPECT_EQ(game.game.ai->ScenarioAggression, 150);
     EXPECT_EQ(game.game.fai->ScenarioAggression, 70);
+    EXPECT_TRUE(game.game.DiplomaticRequestsMade[Nations::USSR]);
     for (std::size_t i = 0; i < tallies.size(); ++i)
         EXPECT_EQ(game.game.*tallies[i], tally(i)) << i;
     ASSERT_EQ(game.uman.Reinforcements.size(), 1U);
@@ -214,6 +216,79 @@ TEST_F(SavedGame, FindsPlacesByName) {
             EXPECT_NE(neighbour->Name, "Tripoli");
     EXPECT_TRUE(game.game.isCustomMission);
     game.PlayTurn();
+}
+
+// A campaign may have lost a place since the game was saved.
+TEST_F(SavedGame, KeepsItsOwnPlaces) {
+    SaveFile file;
+    {
+        CampaignGame game("SiegfriedLine");
+        ASSERT_EQ(game.lman.GetLocation("Munich"), nullptr);
+        file = Save(game.game);
+    }
+    LocationSave munich;
+    munich.Name = "Munich";
+    munich.Nationality = Nations::GERMANY;
+    munich.Damage = 12;
+    file.Locations.insert(file.Locations.begin() + 3, munich);
+    file.Locations.push_back(munich); // a second one of the name is nowhere
+    for (DivisionSave &record : file.Divisions)
+        record.LocationIndex += record.LocationIndex >= 3;
+    file.Divisions[0].LocationIndex = 3;
+
+    Continued game(file);
+    ASSERT_TRUE(game.Loaded);
+    const Location *place = game.lman.GetLocation("Munich");
+    ASSERT_TRUE(place);
+    EXPECT_EQ(place->Damage, 12);
+    EXPECT_EQ(game.uman.dvn[static_cast<std::size_t>(file.Divisions[0].ID)]->Location, place);
+    const Location *stuttgart = game.lman.GetLocation("Stuttgart");
+    EXPECT_TRUE(std::ranges::count(place->LandRoute, stuttgart));
+    EXPECT_TRUE(std::ranges::count(stuttgart->LandRoute, place));
+    EXPECT_EQ(Save(game.game).Locations.size(), file.Locations.size() - 1);
+    EXPECT_EQ(Save(game.game).Divisions.size(), file.Divisions.size());
+    game.PlayTurn();
+}
+
+TEST_F(SavedGame, KeepsStandingOrdersOfEachPlayer) {
+    const auto orders = [](GameLogic &game) {
+        game.StartTurn(true, true);
+        std::vector<std::string> texts;
+        for (const Order *order : game.order)
+            if (order)
+                texts.push_back(order->Unit->Name + " " + Order::GetDescription(order->Type) + " " +
+                                order->Location->Name);
+        return texts;
+    };
+    const auto strikeGela = [](CampaignGame &game, int team) {
+        for (Squadron *squadron : game.uman.sqn)
+            if (squadron && squadron->Team == team && squadron->Location->Name != "Gela")
+                game.game.AddOrder(squadron, game.lman.GetLocation("Gela"), Order::ORDER_CAP);
+    };
+    for (const std::array<bool, 2> wishes : {std::array{true, true}, std::array{false, true}}) {
+        SaveFile file;
+        std::vector<std::string> unbroken;
+        {
+            CampaignGame game("Husky");
+            GameLogic::PlayerCount = 2;
+            GameLogic::PlayerTeam = {Teams::ALLIED, Teams::AXIS};
+            GameLogic::PlayerNation = {-1, -1};
+            game.game.AIEnabled = game.game.FriendlyAI = false;
+            game.ui.RepeatOrders = wishes;
+            game.game.StartTurn(true, true);
+            strikeGela(game, Teams::ALLIED);
+            strikeGela(game, Teams::AXIS);
+            game.game.EndTurn();
+            file = Autosave();
+            unbroken = orders(game.game);
+        }
+        EXPECT_FALSE(unbroken.empty());
+        Continued game(file);
+        EXPECT_EQ(game.ui.RepeatOrders, wishes);
+        EXPECT_EQ(orders(game.game), unbroken);
+        const auto isAllied = [](const Order *order) { return order && order->Unit->Team == Teams::ALLIED; };
+        EXPECT_EQ(std::ranges::any_of(game.game.order, isAllied), wishes[0]);
+    }
 }
 
 TEST_F(SavedGame, GivesShipsToTheirOwnFleet) {

@@ -164,7 +164,6 @@ TEST_F(StartGameTest, ASavedGameGoesOnWhereItWasLeft) {
     player.Tap("Slot3");
     UIManager *ui = WaitForGame();
     ASSERT_TRUE(ui);
-    UIManager::SHOW_ACTION_DISPLAY = false;
     ui->SkipReview = true;
     player.Frames(2);
     while (player.IsShown("NewsPopupObject")) {

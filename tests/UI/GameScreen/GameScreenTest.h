@@ -16,18 +16,16 @@
 
 namespace quorvan {
 
-// The real game scene with a campaign of the world.
+// The real game scene with a campaign of the world, and the options of a new player.
 class GameScreenTest : public testing::Test {
 protected:
     GameScreenTest() {
         RegisterGameComponents();
-        UIManager::SHOW_ACTION_DISPLAY = false; // reviews go on at once
         MusicManager::MusicEnabled = false;
         Random::Seed(1);
     }
     ~GameScreenTest() override {
         GameLogic::ResetStatics();
-        UIManager::SHOW_ACTION_DISPLAY = true;
         MusicManager::MusicEnabled = true;
         Log::Enabled = true;
     }
@@ -46,6 +44,29 @@ protected:
     void Rest(float seconds = 1) {
         for (float waited = 0; waited < seconds; waited += 1.0f / 30)
             player.Scene().RunFrame(1.0f / 30);
+        player.Frames();
+    }
+
+    // Until the first battle, or the page that follows without one.
+    void EndTurn() {
+        player.Tap("EndTurnButton");
+        player.Frames(3);
+    }
+
+    void SkipFilm() {
+        while (player.IsShown("AARSkipButton")) // scene by scene
+            player.Tap("AARSkipButton");
+        player.Frames();
+    }
+
+    void TurnPage() {
+        SkipFilm();
+        player.Tap("ReviewNextButton");
+    }
+
+    void PassReview() {
+        while (ui->mode == UIManager::MODE_REVIEW)
+            TurnPage();
         player.Frames();
     }
 

@@ -400,15 +400,14 @@ TEST_F(FirstViewTest, ComesBackAfterEveryTurn) {
     ui->SelectBase(farAway);
     Rest();
     EXPECT_NE(ui->MapCamera->Position(), position) << farAway->Name;
-    player.Tap("EndTurnButton");
-    player.Frames(2);
+    EndTurn();
     while (ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS) {
+        SkipFilm();
         Rest();
         EXPECT_LE(Zoomed(), zoom) << "a battle is seen from no farther away";
-        player.Tap("ReviewNextButton");
+        TurnPage();
     }
-    while (ui->mode == UIManager::MODE_REVIEW)
-        player.Tap("ReviewNextButton");
+    PassReview();
     Rest();
     EXPECT_EQ(ui->MapCamera->Position(), position);
     EXPECT_EQ(Zoomed(), zoom);

@@ -47,8 +47,6 @@ TEST(OverviewGoalsTest, SaysWhatEachSideStillNeedsToDo) {
              m.game.TotalCasualties = {1500, 7};
          }, "Allies need to capture Berlin or cause 4,000 more points of damage to Axis industry"
             " or cause 58,500 more Axis casualties"},
-        {[](BerlinCampaign &m) { m.victory.AlliedCasualtyTarget = 1000; m.game.TotalCasualties = {2234, 0}; },
-         "Allies need to capture Berlin or cause 0 more Axis casualties"},
         {[](BerlinCampaign &m) { m.victory.VictoryTimeout = Utilities::DateInt(9, 1943); },
          "Allies need to capture Berlin by September 1943\n\nAxis need to survive until September 1943"},
         {[](BerlinCampaign &m) {
@@ -84,6 +82,9 @@ TEST_F(OverviewTextTest, TheFirstConditionThatIsMetGivesTheVerdict) {
     EXPECT_EQ(text(), "Axis have survived until time limit.");
     map.victory.TimeoutTeam = -1;
     EXPECT_EQ(text(), "Allies have survived until time limit.");
+    map.victory.AlliedCasualtyTarget = 1000;
+    map.game.TotalCasualties = {2234, 0};
+    EXPECT_EQ(text(), "Allies have achieved all victory conditions (1,000 Axis casualties)");
     map.victory.AxisIndustryTarget = 10;
     map.game.IndustryDamageTotal = {0, 10};
     EXPECT_EQ(text(), "Axis have achieved all victory conditions (Allied industrial capacity destroyed)");

@@ -31,13 +31,14 @@ protected:
         See("ordered");
     }
 
-    void EndTurn() {
+    void PlayTurn() {
         player.Tap("EndTurnButton");
         player.TakePicture(name + "-" + std::to_string(turn) + "-resolving");
-        player.Frames(2);
+        player.Frames(3);
         while (ui->mode == UIManager::MODE_REVIEW) {
             if (ui->ReviewIndex >= 0)
                 reviewed.insert(game->lman->location[ui->ReviewIndex]->Name);
+            SkipFilm();
             See("review");
             player.Tap("ReviewNextButton");
         }
@@ -60,11 +61,11 @@ TEST_F(PlayedTurnsTest, TheLandingInSicily) {
     Order("Malta", "GroundTabButton", "SelectInfantryButton", "SeaTransportButton", "Gela");
     Order("Tunis", "AirTabButton", "SelectBombersButton", "GroundStrikeButton", "Gela");
     Order("Tunis", "SeaTabButton", "TaskForceItem", "BombardButton", "Gela");
-    EndTurn();
+    PlayTurn();
     EXPECT_TRUE(reviewed.contains("Gela"));
     Order("Tunis", "GroundTabButton", "SelectArmourButton", "SeaTransportButton", "Gela");
-    EndTurn();
-    EndTurn();
+    PlayTurn();
+    PlayTurn();
     EXPECT_EQ(game->TurnNumber, 3);
 }
 
@@ -75,9 +76,9 @@ TEST_F(PlayedTurnsTest, ThePolishCampaign) {
     See("begins");
     ui->SetMapCamera({0.1f, 0.3f, -5}, 2);
     Order("Breslau", "GroundTabButton", "SelectAllButton", "MoveButton", "Katowice");
-    EndTurn();
-    EndTurn();
-    EndTurn();
+    PlayTurn();
+    PlayTurn();
+    PlayTurn();
     EXPECT_EQ(game->TurnNumber, 3);
 }
 

@@ -1,12 +1,16 @@
 #include "GameScreenTest.h"
+#include "MapCameraController.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Nations.h"
 #include "Model/OrderArrowEntity.h"
+#include "Model/Squadron.h"
 #include "Model/Teams.h"
-#include "Model/Unit.h"
+#include "Model/UnitManager.h"
 #include "TurnEngine/SaveFile.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "drawing/Sprite.h"
+#include "interface/Image.h"
 #include "platform/Files.h"
 
 #include <filesystem>
@@ -16,15 +20,19 @@ namespace {
 
 class TurnTest : public GameScreenTest {
 protected:
-    void EndTurn() {
-        player.Tap("EndTurnButton");
-        player.Frames(2);
+    void StartForTwo() {
+        GameLogic::PlayerCount = 2;
+        GameLogic::PlayerTeam = {Teams::ALLIED, Teams::AXIS};
+        Start("Husky");
     }
 
-    void PassReview() {
-        while (ui->mode == UIManager::MODE_REVIEW)
-            player.Tap("ReviewNextButton");
-        CloseNews();
+    // Leaves the game and continues the one last saved.
+    void Continue() {
+        GameLogic::NewGame = false;
+        GameLogic::LoadFile = SaveFile::SlotPath(GameLogic::SaveSlot);
+        player.Open("game");
+        ui = player.Find<UIManager>("UI");
+        game = ui->Game;
     }
 
     void OrderMove(const std::string &from, const std::string &to) {
@@ -101,10 +109,38 @@ TEST_F(TurnTest, NewsAreShownOneByOneWhileNothingElseGoesOn) {
     EXPECT_FALSE(player.IsShown("NewsPopupObject"));
 }
 
+TEST_F(TurnTest, NothingIsToldBeforeItsBattleIsReviewed) {
+    Start("Europe1939");
+    Location *paris = game->lman->GetLocation("Paris");
+    ui->SelectBase(paris);
+    player.Tap("GroundTabButton");
+    player.Frames();
+    player.Tap("SelectAllButton");
+    EXPECT_TRUE(player.IsShown("GroundOptions"));
+    player.Tap("EndTurnButton");
+    ui->NewsQueue.emplace_back(1, "Warsaw has fallen."); // as the rules post it
+    EXPECT_FALSE(player.IsShown("GroundOptions")) << "nobody commands any more";
+    ui->SelectBase(paris);
+    EXPECT_FALSE(player.IsShown("InfoTabButton"));
+    int films = 0;
+    for (int frame = 0; ui->mode == UIManager::MODE_REVIEW || frame < 3; ++frame) {
+        ASSERT_FALSE(player.IsShown("NewsPopupObject")) << frame;
+        if (player.IsShown("AARSkipButton")) {
+            player.Tap("AARSkipButton");
+            ++films;
+        } else if (player.IsShown("ReviewNextButton")) {
+            player.Tap("ReviewNextButton");
+        } else {
+            player.Frames();
+        }
+    }
+    EXPECT_GT(films, 0);
+    player.Frames();
+    EXPECT_EQ(player.Text("NewsText"), "Warsaw has fallen.");
+}
+
 TEST_F(TurnTest, TwoPlayersTakeTurnsAndSeeTheirOwnOrders) {
-    GameLogic::PlayerCount = 2;
-    GameLogic::PlayerTeam = {Teams::ALLIED, Teams::AXIS};
-    Start("Husky");
+    StartForTwo();
     EXPECT_EQ(player.Text("HotseatText"), "Allied player's turn");
     player.Tap("HotseatClose");
     OrderMove("Tunis", "Sfax");
@@ -121,17 +157,95 @@ TEST_F(TurnTest, TwoPlayersTakeTurnsAndSeeTheirOwnOrders) {
 
     EndTurn();
     EXPECT_EQ(ui->mode, UIManager::MODE_REVIEW);
-    while (ui->mode == UIManager::MODE_REVIEW)
-        player.Tap("ReviewNextButton");
-    player.Frames();
+    PassReview();
     EXPECT_EQ(ui->Team, Teams::ALLIED);
     EXPECT_TRUE(player.IsShown("HotseatPopupObject"));
 }
 
+TEST_F(TurnTest, OfTwoPlayersEachFindsHisOwnView) {
+    StartForTwo();
+    player.Tap("HotseatClose");
+    ui->SetMapCamera({0.2f, -2, -5}, 2.5f);
+    player.Tap("Tunis");
+    player.Tap("AirTabButton");
+    Rest();
+    const Vector3 position = ui->MapCamera->Position();
+    const float zoom = ui->MapCameraControl->ZoomLevel;
+    ui->PostAlert("This action will trigger war with Spain");
+
+    player.Tap("EndTurnButton");
+    EXPECT_TRUE(player.IsShown("HotseatPopupObject"));
+    EXPECT_FALSE(player.IsShown("AlertText")) << "it speaks of the other's orders";
+    player.Tap("HotseatClose");
+    EXPECT_EQ(ui->SelectedBase, nullptr);
+    EXPECT_NE(ui->MapCameraControl->ZoomLevel, zoom);
+    player.Tap("Palermo");
+
+    EndTurn();
+    PassReview();
+    EXPECT_EQ(player.Text("SelectedText"), "Tunis");
+    EXPECT_TRUE(player.IsShown("SelectAirButtons"));
+    Rest();
+    EXPECT_EQ(ui->MapCamera->Position(), position);
+    EXPECT_EQ(ui->MapCameraControl->ZoomLevel, zoom);
+    player.Tap("HotseatClose");
+    player.Tap("EndTurnButton");
+    EXPECT_EQ(player.Text("SelectedText"), "Palermo");
+}
+
+TEST_F(TurnTest, TwoPlayersLookAtTheReviewTogether) {
+    StartForTwo();
+    player.Tap("HotseatClose");
+    OrderMove("Tunis", "Sfax");
+    player.Tap("EndTurnButton");
+    player.Tap("HotseatClose");
+    OrderMove("Palermo", "Catania");
+    const auto isOpen = [this](const std::string &place, const std::string &army) {
+        const Location &at = *game->lman->GetLocation(place);
+        const Sprite *counter = at.ForceIconObject->Child(army)->Get<Sprite>();
+        return counter->Picture != at.AlliedUnknownSprite && counter->Picture != at.AxisUnknownSprite;
+    };
+    for (Location *place : game->lman->location)
+        place->IntelLevel = {place->Team == Teams::AXIS ? 500.0f : 0,
+                             place->Team == Teams::ALLIED ? 500.0f : 0};
+    game->lman->GetLocation("Catania")->IntelLevel[Teams::ALLIED] = 50;
+    ui->UpdateUnitIcons();
+    EXPECT_TRUE(isOpen("Palermo", "JapaneseArmy"));
+
+    player.Tap("EndTurnButton");
+    EXPECT_FALSE(isOpen("Palermo", "JapaneseArmy")) << "the Allies don't know it";
+    EXPECT_FALSE(isOpen("Tunis", "AlliedArmy")) << "the Axis doesn't know it";
+    EXPECT_TRUE(isOpen("Catania", "JapaneseArmy"));
+    EXPECT_EQ(ArrowsShown(), (std::array{false, false}));
+}
+
+TEST_F(TurnTest, EachOfTwoPlayersRepeatsHisOrders) {
+    StartForTwo();
+    const auto patrol = [this] {
+        for (Squadron *squadron : game->uman->sqn)
+            if (squadron && squadron->Team == ui->Team && squadron->Location->Name != "Gela")
+                game->AddOrder(squadron, game->lman->GetLocation("Gela"), Order::ORDER_CAP);
+    };
+    const auto isOn = [this] { return ui->RepeatButtonImage->Picture == ui->RepeatSprite; };
+    player.Tap("HotseatClose");
+    patrol();
+    player.Tap("RepeatButtonObject");
+    EXPECT_TRUE(isOn());
+    player.Tap("EndTurnButton");
+    EXPECT_FALSE(isOn());
+    player.Tap("HotseatClose");
+    patrol();
+    EndTurn();
+    PassReview();
+    player.Tap("HotseatClose");
+    EXPECT_TRUE(isOn());
+    EXPECT_EQ(ArrowsShown(), (std::array{false, true}));
+    player.Tap("EndTurnButton");
+    EXPECT_EQ(ArrowsShown(), (std::array{false, false}));
+}
+
 TEST_F(TurnTest, PlayGoesOnAfterAVictory) {
-    GameLogic::PlayerCount = 2;
-    GameLogic::PlayerTeam = {Teams::ALLIED, Teams::AXIS};
-    Start("Husky");
+    StartForTwo();
     player.Tap("HotseatClose");
     for (const char *objective : {"Palermo", "Catania", "Gela"})
         game->lman->GetLocation(objective)->Team = Teams::ALLIED;
@@ -140,9 +254,7 @@ TEST_F(TurnTest, PlayGoesOnAfterAVictory) {
     player.Tap("HotseatClose");
     game->victor = Teams::ALLIED;
     EndTurn();
-    while (ui->mode == UIManager::MODE_REVIEW)
-        player.Tap("ReviewNextButton");
-    player.Frames();
+    PassReview();
     EXPECT_EQ(player.Text("VictoryText"), "Allied Victory");
     EXPECT_FALSE(player.IsShown("EndTurnButton"));
     EXPECT_FALSE(player.IsShown("HotseatPopupObject"));
@@ -153,6 +265,18 @@ TEST_F(TurnTest, PlayGoesOnAfterAVictory) {
     EXPECT_TRUE(player.IsShown("EndTurnButton"));
     EXPECT_EQ(ui->Team, Teams::ALLIED) << "the first player begins, on his own side";
     EXPECT_TRUE(player.IsShown("HotseatPopupObject"));
+
+    // Whoever stops here finds this turn again, and the victory is no news any more.
+    const std::string date = player.Text("DateText");
+    Continue();
+    EXPECT_EQ(player.Text("DateText"), date);
+    EXPECT_EQ(game->victor, -2);
+    player.Tap("HotseatClose");
+    player.Tap("EndTurnButton");
+    player.Tap("HotseatClose");
+    EndTurn();
+    PassReview();
+    EXPECT_FALSE(player.IsShown("VictoryPanel"));
 }
 
 TEST_F(TurnTest, EndingATurnCanAskFirst) {
@@ -192,8 +316,8 @@ TEST_F(TurnTest, WhoeverIsSurprisedSeesTheMapAfterTheFirstBlow) {
         ui->GameStarted = false;
         player.Frames(4);
         EXPECT_EQ(game->TurnNumber, attacker == Teams::AXIS ? 1 : 0);
-        while (ui->mode == UIManager::MODE_REVIEW)
-            player.Tap("ReviewNextButton");
+        PassReview();
+        CloseNews();
     }
 }
 
@@ -202,9 +326,7 @@ TEST_F(TurnTest, ALoadedGameGoesOnWhereItWasSaved) {
     EndTurn();
     PassReview();
     const std::string date = player.Text("DateText");
-    GameLogic::NewGame = false;
-    GameLogic::LoadFile = SaveFile::SlotPath(GameLogic::SaveSlot);
-    player.Open("game");
+    Continue();
     EXPECT_EQ(player.Text("DateText"), date);
     EXPECT_TRUE(player.IsShown("EndTurnButton"));
     player.Tap("Tunis");

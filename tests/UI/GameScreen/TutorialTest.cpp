@@ -87,11 +87,11 @@ TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
     ExpectStep(11);
     TapAnywhere();
     ExpectStep(12);
-    player.Tap("EndTurnButton");
-    player.Frames(2);
+    EndTurn();
+    SkipFilm();
     ExpectStep(13);
     while (ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS)
-        player.Tap("ReviewNextButton");
+        TurnPage();
     ExpectStep(14);
     player.Tap("ReviewNextButton");
     ExpectStep(15);
@@ -114,11 +114,9 @@ TEST_F(TutorialTest, WaitsOutOfSightWhileBattlesAreReviewed) {
     Rest(1.2f);
     TapAnywhere();
     ExpectStep(1);
-    player.Tap("EndTurnButton");
-    player.Frames(2);
+    EndTurn();
     EXPECT_FALSE(player.IsShown("Step1"));
-    while (ui->mode == UIManager::MODE_REVIEW)
-        player.Tap("ReviewNextButton");
+    PassReview();
     CloseNews();
     ExpectStep(1);
 }

@@ -12,16 +12,7 @@
 namespace quorvan {
 namespace {
 
-class PagesTest : public GameScreenTest {
-protected:
-    void PlayTurn() {
-        player.Tap("EndTurnButton");
-        player.Frames(2);
-        while (ui->mode == UIManager::MODE_REVIEW)
-            player.Tap("ReviewNextButton");
-        CloseNews();
-    }
-};
+class PagesTest : public GameScreenTest {};
 
 struct Screen {
     std::string Campaign;
@@ -76,8 +67,8 @@ TEST_P(WindowsTest, NothingIsCutOffCoveredOrTooSmall) {
     LookAtUnit(port, "Air", "SquadronItem");
     LookAtUnit(port, "Sea", "TaskForceItem");
     OrderAnyStrike();
-    player.Tap("EndTurnButton");
-    player.Frames(2);
+    EndTurn();
+    SkipFilm();
     for (const std::string page : {"battle", "reinforcements", "intelligence"}) {
         Look(page);
         if (page == "battle") {
@@ -85,9 +76,9 @@ TEST_P(WindowsTest, NothingIsCutOffCoveredOrTooSmall) {
             Look("log");
             player.Tap("Close");
             while (ui->ReviewIndex >= 0)
-                player.Tap("ReviewNextButton");
+                TurnPage();
         } else {
-            player.Tap("ReviewNextButton");
+            TurnPage();
         }
     }
     CloseNews();
@@ -101,7 +92,9 @@ TEST_P(WindowsTest, NothingIsCutOffCoveredOrTooSmall) {
 
 TEST_F(PagesTest, LongPagesScrollAndOpenAtTheirFirstLine) {
     Start("Husky");
-    PlayTurn();
+    EndTurn();
+    PassReview();
+    CloseNews();
     player.Tap("StatsWindowButton");
     const ScrollView *page = player.Find<ScrollView>("AICommsObject");
     const Vector2 middle = player.PlaceOf("AICommsObject");
