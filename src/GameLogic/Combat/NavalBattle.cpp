@@ -90,11 +90,12 @@ void NavalBattle::Open() {
     for (const Ship *ship : ships)
         names += (names.empty() ? "" : ", ") + ship->FullName();
     Log("Ships present: " + names);
-    report.Interesting = true;
     TakeStock();
     const std::string headline = Headline();
-    if (!headline.empty())
-        report.HistoryString.push_back(headline);
+    if (headline.empty())
+        return; // there is something to read only if a ship sinks
+    report.Interesting = true;
+    report.HistoryString.push_back(headline);
 }
 
 void NavalBattle::TakeStock() {

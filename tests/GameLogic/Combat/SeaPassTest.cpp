@@ -63,6 +63,7 @@ TEST_F(SeaPassTest, SubmarinesCannotFightEachOther) {
     game.ResolveSea();
     EXPECT_TRUE(Logged(map.NorthSea, "Naval combat"));
     EXPECT_TRUE(game.ReportOf(&map.NorthSea).HistoryString.empty());
+    EXPECT_FALSE(game.ReportOf(&map.NorthSea).Interesting) << "there is nothing to read";
     EXPECT_EQ(game.ShipCasualties, GameLogic::PerTeam{});
 }
 

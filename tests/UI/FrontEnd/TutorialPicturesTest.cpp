@@ -87,10 +87,10 @@ TEST_P(TutorialPicturesTest, TheStepsWorkAsTold) {
     player.Tap("Mersa Matruh");
     See({"EndTurnButton"});
 
-    player.Tap("EndTurnButton");
-    player.Frames(2);
+    EndTurn();
     while (game->lman->location[ui->ReviewIndex] != game->lman->GetLocation("Sidi Barrani"))
-        player.Tap("ReviewNextButton");
+        TurnPage();
+    SkipFilm();
     LookAtEgypt();
     See({"Sidi Barrani", "LogButton", "ReviewNextButton"});
     EXPECT_EQ(game->lman->GetLocation("Sidi Barrani")->Team, Teams::AXIS);

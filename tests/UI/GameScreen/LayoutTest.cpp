@@ -72,6 +72,7 @@ TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
     Look("end-turn");
     player.Tap("EndTurnConfirm");
     player.Frames(3);
+    SkipFilm();
     Look("review");
     ui->ReviewIndex = 0;
     for (int i = 0; i < 40; ++i)

@@ -245,9 +245,9 @@ TEST_F(MapViewTest, TheHighlightedPlaceIsAlwaysNamed) {
     player.Frames();
     EXPECT_FALSE(hidden->LabelText->Visible);
 
-    player.Tap("EndTurnButton");
-    player.Frames(2);
-    for (; ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS; player.Tap("ReviewNextButton")) {
+    EndTurn();
+    for (; ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS; TurnPage()) {
+        SkipFilm();
         Rest();
         expectMarked(*game->lman->location[ui->ReviewIndex]);
     }
