@@ -305,6 +305,11 @@ TEST_F(MissionFileTest, OnlyAnotherMissionIsReplacedAfterAQuestion) {
         EXPECT_EQ(Files::ReadText(path), text);
     }
     editor->MissionDescriptionField->SetText("Burn it.");
+    player.Tap("MenuButton");
+    const Vector2 lowOnTheButton = player.PlaceOf("SaveFirstButton") - Vector2{0, 16};
+    for (int click = 0; click < 2; ++click)
+        player.TapAt(lowOnTheButton);
+    EXPECT_EQ(Files::ReadText(path), text) << "a double click is no answer to a new question";
     player.Tap("SaveButton");
     Window::AskToClose();
     EXPECT_FALSE(player.IsShown("ReplaceBox")) << "one question at a time";
