@@ -9,6 +9,7 @@
 #include "Model/Utilities.h"
 #include "TurnEngine/SaveFile.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "platform/Input.h"
 #include "platform/Text.h"
 
 #include <sstream>
@@ -81,6 +82,25 @@ TEST_F(StartGameTest, TheFirstGameIsThreeTapsAway) {
     ASSERT_TRUE(WaitForGame());
     EXPECT_EQ(GameLogic::Campaign, "Husky");
     EXPECT_EQ(GameLogic::PlayerTeam[0], Teams::ALLIED);
+}
+
+// On an upright tablet a slot lies under the button, and the game in it would be lost.
+TEST_F(StartGameTest, ASecondClickOnStartChoosesNoSlot) {
+    player.Resize(768, 1024);
+    OpenMenu();
+    for (const auto &[panel, start] :
+         {std::pair{"CampaignButton", "StartCampaignButton"}, {"SandboxButton", "StartSandboxButton"}}) {
+        player.Tap(panel);
+        const Vector2 button = player.PlaceOf(start);
+        player.TapAt(button);
+        Input::PressButton(button);
+        player.Frames();
+        Input::ReleaseButton(button);
+        player.Frames();
+        ASSERT_FALSE(player.IsShown("LoadingOverlay"));
+        EXPECT_TRUE(player.IsShown("SaveSlotPanel"));
+        menu->ShowMenu();
+    }
 }
 
 class CampaignStartTest : public StartGameTest, public testing::WithParamInterface<CampaignRow> {};
