@@ -14,6 +14,7 @@
 #include "interface/LayoutRect.h"
 #include "interface/ScrollView.h"
 #include "interface/Toggle.h"
+#include "platform/Input.h"
 #include "platform/Text.h"
 
 #include <algorithm>
@@ -164,6 +165,29 @@ TEST_F(SelectionTest, AMissedCancelOrdersNothing) {
         ui->MapCameraControl->PanCamera(Place("Sfax")->Object()->Position(), beside * scale);
         player.TapAt(beside * scale);
         EXPECT_EQ(ui->mode, UIManager::MODE_ORDER) << beside.x << ", " << beside.y;
+    }
+}
+
+// The buttons are higher than what takes their place.
+TEST_F(SelectionTest, ASecondClickOnAnOrderChoosesNoTarget) {
+    Start("Husky");
+    for (const auto &[tab, button] : {std::pair{"GroundTabButton", "MoveButton"},
+                                      {"AirTabButton", "RebaseButton"},
+                                      {"SeaTabButton", "SailButton"}}) {
+        Open("Tunis", tab);
+        player.Tap("SelectAllButton");
+        player.Frames();
+        const Rect area = player.Find<LayoutRect>(button)->AreaOnScreen();
+        const Vector2 high{area.Centre().x, area.Top() - 4};
+        ui->MapCameraControl->PanCamera(Place("Sfax")->Object()->Position(), high);
+        for (int click = 0; click < 2; ++click) {
+            Input::PressButton(high);
+            player.Frames();
+            Input::ReleaseButton(high);
+            player.Frames(2);
+        }
+        EXPECT_EQ(ui->mode, UIManager::MODE_ORDER) << button;
+        player.Tap("CancelButton");
     }
 }
 
