@@ -234,7 +234,10 @@ TEST_F(MapViewTest, TheHighlightedPlaceIsAlwaysNamed) {
         std::vector<Drawn> texts = AllDrawn();
         std::erase_if(texts, [](const Drawn &part) { return !part.IsText; });
         EXPECT_EQ(Covered(texts, texts), std::vector<std::string>());
-        EXPECT_EQ(player.Find("Highlight")->Position(), place.ForceIconObject->Position());
+        const SceneObject &ring = *player.Find("Highlight");
+        EXPECT_EQ(ring.Position(), place.ForceIconObject->Position());
+        for (const Label *text : place.ForceIconObject->GetInTree<Label>())
+            EXPECT_GT(text->SortingOrder, ring.Get<Sprite>()->SortingOrder) << "the ring strikes it out";
     };
     for (int again = 0; again < 2; ++again) {
         ui->SelectBase(hidden);
