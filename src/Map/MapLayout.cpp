@@ -375,12 +375,17 @@ Vector2 MapLayout::Level::Conflict(int number, int otherNumber) const {
     return {};
 }
 
-// How far the other has to go back if the two have changed places.
+// How far the other has to go back if the two have changed places, or if it is seen in a quite different
+// direction from this one.
 Vector2 MapLayout::Level::Disorder(const Body &one, const Body &other) {
     const Vector2 places = other.Home - one.Home, now = other.Place() - one.Place();
-    if (std::abs(places.y) >= std::abs(places.x))
-        return places.y * now.y < 0 ? Vector2{0, -now.y} : Vector2{};
-    return places.x * now.x < 0 ? Vector2{-now.x, 0} : Vector2{};
+    const bool isUpright = std::abs(places.y) >= std::abs(places.x);
+    if (isUpright && places.y * now.y < 0)
+        return {0, -now.y};
+    if (!isUpright && places.x * now.x < 0)
+        return {-now.x, 0};
+    const float along = Dot(places, now);
+    return along < 0 ? places * (-along / Dot(places, places)) : Vector2{};
 }
 
 // Returns whether it got there; it stays close to its place.

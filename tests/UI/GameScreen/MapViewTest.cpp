@@ -107,7 +107,8 @@ protected:
                 far.push_back(place->Name);
         return far;
     }
-    // Neighbours of which one lies north or west of the other, and its counters on the other side.
+    // Neighbours of which one lies north or west of the other, and its counters on the other side, or in a
+    // quite different direction.
     std::vector<std::string> OutOfOrder() const {
         std::vector<std::string> pairs;
         for (const Location *one : game->lman->location)
@@ -116,8 +117,10 @@ protected:
                 const Vector2 counters = places + Aside(*other) - Aside(*one);
                 const float width = CounterWidth(*one);
                 const bool isUpright = std::abs(places.y) > std::abs(places.x);
-                if (places.Length() < 3 * width && (isUpright ? places.y > 0 && counters.y < -width / 4
-                                                              : places.x > 0 && counters.x < -width / 4))
+                const bool isOtherSide = isUpright ? places.y > 0 && counters.y < -width / 4
+                                                   : places.x > 0 && counters.x < -width / 4;
+                if (places.Length() < 3 * width &&
+                    (isOtherSide || Dot(places, counters) < -width * width / 2))
                     pairs.push_back(one->Name + ", " + other->Name);
             }
         return pairs;
