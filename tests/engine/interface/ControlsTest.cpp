@@ -384,6 +384,7 @@ TEST_F(ControlsTest, ThumbsPressForThemselves) {
 }
 
 TEST_F(ControlsTest, ASecondClickOnCloseDoesNothingToWhatWasCovered) {
+    player.Resize(1920, 1080);
     const auto presses = PressesOf("Press"), beside = PressesOf("Entry 3");
     const Vector2 button = player.PlaceOf("Press"), entry = player.PlaceOf("Entry 3");
     SceneObject *window = player.Find("Window");
@@ -412,12 +413,10 @@ TEST_F(ControlsTest, ASecondClickOnCloseDoesNothingToWhatWasCovered) {
     EXPECT_EQ(*presses, 1) << "after half a second";
 
     player.Tap("Month");
-    const Vector2 option = player.PlaceOf("Options");
-    const auto below = PressesOf("Left");
-    click(option, 2);
+    click(button, 2);
     EXPECT_FALSE(player.Find<Dropdown>("Month")->IsOpen());
-    click(option, 2);
-    EXPECT_EQ(*below, 0) << "what an open list had covered";
+    click(button, 2);
+    EXPECT_EQ(*presses, 1) << "an open list had covered it";
 }
 
 // Several fingers, the mouse, a screen that turns, windows that come and go: whatever happened, the next

@@ -132,11 +132,11 @@ TEST_F(SceneTest, RoutinesWaitAndEndWithTheirOwner) {
 TEST_F(SceneTest, KnowsItsCamerasFromTheBackToTheFront) {
     using Cameras = std::vector<Camera *>;
     scene.Begin();
-    EXPECT_TRUE(scene.Cameras().empty());
-    SceneObject *object = scene.Add("object"), *hidden = scene.Add("hidden", false);
-    Camera *front = object->Add<Camera>(), *last = hidden->Add<Camera>(),
-           *back = scene.Add("back")->Add<Camera>();
+    SceneObject *hidden = scene.Add("hidden", false), *shown = scene.Add("shown");
+    Camera *last = hidden->Add<Camera>(), *front = scene.Add("front")->Add<Camera>();
     front->Order = 1;
+    EXPECT_EQ(scene.Cameras(), Cameras{front});
+    Camera *back = shown->Add<Camera>();
     EXPECT_EQ(scene.Cameras(), (Cameras{back, front}));
     hidden->SetActive(true);
     EXPECT_EQ(scene.Cameras(), (Cameras{last, back, front}));
