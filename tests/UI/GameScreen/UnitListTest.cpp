@@ -149,7 +149,8 @@ TEST_F(UnitListTest, ACarefulDragScrollsOnATabletAsOnAPhone) {
         player.Resize(width, height);
         player.Tap("Tunis");
         player.Tap("GroundTabButton");
-        const ScrollView *list = ui->UnitListPanel->Get<ScrollView>();
+        ScrollView *list = ui->UnitListPanel->Get<ScrollView>();
+        list->SetVerticalPosition(1);
         const Vector2 item = player.PlaceOf("DivisionItem");
         const float millimetre = static_cast<float>(dots) / 25.4f;
         Input::TouchDown(1, item);
