@@ -115,14 +115,20 @@ Vector2 TestPlayer::PlaceOf(std::string_view name) const {
 
 void TestPlayer::Tap(std::string_view name) {
     EXPECT_TRUE(IsShown(name)) << "\"" << name << "\" is hidden and can't be tapped";
-    TapAt(PlaceOf(name));
+    TapAt(LookFor(name));
 }
 
-// A player sees first what a window or a film has left behind.
 void TestPlayer::Press(const Vector2 &pixel) {
     while (!Pointer::Listens(Scene(), pixel))
         Frames();
     Input::PressButton(pixel);
+}
+
+// A player sees first what a window or a film has left behind; the map may move meanwhile.
+Vector2 TestPlayer::LookFor(std::string_view name) {
+    while (!Pointer::Listens(Scene(), PlaceOf(name)))
+        Frames();
+    return PlaceOf(name);
 }
 
 void TestPlayer::TapAt(const Vector2 &pixel) {
@@ -144,7 +150,7 @@ void TestPlayer::Drag(const Vector2 &from, const Vector2 &to, int frames) {
 }
 
 void TestPlayer::Hold(std::string_view name, float seconds) {
-    const Vector2 place = PlaceOf(name);
+    const Vector2 place = LookFor(name);
     Press(place);
     for (float held = 0; held < seconds; held += Window::FrameTime())
         Frames();

@@ -56,6 +56,7 @@ public:
 
 private:
     void Press(const Vector2 &pixel);
+    Vector2 LookFor(std::string_view name);
 
     TemporaryFolder data{"player"};
 };
