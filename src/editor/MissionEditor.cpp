@@ -1,6 +1,7 @@
 #include "MissionEditor.h"
 
 #include "GameScreen/UIManager.h"
+#include "LocalisationManager.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
 #include "MapIcons.h"
@@ -108,6 +109,8 @@ void MissionEditor::OnStart() {
     SelectBase(nullptr);
     if (auto *layout = Object()->Get<ScreenRotationManager>())
         layout->ChangeOrientation();
+    if (auto *words = Scene()->Find<LocalisationManager>())
+        words->LanguageSet.Listen([this](const Argument &) { SetupTabText(SelectedBase); });
     Hide(UnitDetailsPanel);
     UnitManager::ResetWarships();
     UnitStore::Clear(); // of the last game or mission

@@ -38,6 +38,7 @@ void LocalisationManager::SetLanguage() {
     for (std::size_t i = 0; i < wordings.size(); ++i)
         if (Label *label = sentences[i])
             label->SetText(WithCaptions(wordings[i]));
+    LanguageSet.Raise();
 }
 
 std::string LocalisationManager::WithCaptions(std::string sentence) {

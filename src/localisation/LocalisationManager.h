@@ -1,6 +1,7 @@
 #pragma once
 
 #include "scene/Component.h"
+#include "scene/Event.h"
 
 #include <array>
 #include <string>
@@ -175,6 +176,7 @@ public:
 
     // Fills the table and writes the captions in the selected language.
     void SetLanguage();
+    Event LanguageSet; // for whoever writes texts himself
 
     void OnCreate() override;
     void OnFrame() override;

@@ -3,6 +3,7 @@
 #include "EditorTest.h"
 #include "GameScreen/UIManager.h"
 #include "GroundForces/DivisionDictionary.h"
+#include "LocalisationManager.h"
 #include "Model/Division.h"
 #include "Model/DivisionType.h"
 #include "Model/Ship.h"
@@ -14,6 +15,7 @@
 #include "interface/Slider.h"
 #include "interface/TextField.h"
 #include "interface/Toggle.h"
+#include "scene/Scene.h"
 
 #include <set>
 
@@ -68,6 +70,12 @@ TEST_F(EditorUnitsTest, ChosenUnitsTakeTheLowestFreeSlots) {
     EXPECT_EQ(editor->dvn[1]->Type, &DivisionDictionary::DvnType[2]);
     EXPECT_EQ(editor->dvn[1]->Location, Place("Berlin"));
     EXPECT_EQ(player.Text("GroundTabButton"), "Ground *");
+    for (const auto &[language, caption] : {std::pair{LocalisationManager::LANGUAGE_SPANISH, "Terrestre *"},
+                                            {LocalisationManager::LANGUAGE_ENGLISH, "Ground *"}}) {
+        LocalisationManager::SELECTED_LANGUAGE = language;
+        player.Scene().Find<LocalisationManager>()->SetLanguage();
+        EXPECT_EQ(player.Text("GroundTabButton"), caption);
+    }
 
     player.Tap("ItemGrid/" + Item(1)->Name);
     const Division *last = editor->dvn[2];

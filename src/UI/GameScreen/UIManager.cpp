@@ -28,7 +28,6 @@
 #include "scene/Stage.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace quorvan {
 
@@ -72,21 +71,19 @@ void UIManager::OnStart() {
     AirTabText = CaptionOf(AirTabButton);
     SeaTabText = CaptionOf(SeaTabButton);
     tab = TAB_INFO;
-    language = LocalisationManager::SELECTED_LANGUAGE;
     SelectBase(nullptr);
     UpdateOverviewText();
     Hide(InfoWindowObject, LogWindowObject, StatsWindowObject);
     UpdateUnitIcons();
     if (auto *layout = Scene()->Find<ScreenRotationManager>())
         layout->ChangeOrientation();
+    if (auto *words = Scene()->Find<LocalisationManager>())
+        words->LanguageSet.Listen([this](const Argument &) { WriteAgain(); });
 }
 
 void UIManager::OnFrame() {
     if (!GameStarted && !MissionEditorEnabled && !StartGame())
         return;
-    if (std::exchange(language, LocalisationManager::SELECTED_LANGUAGE) !=
-        LocalisationManager::SELECTED_LANGUAGE)
-        WriteAgain();
     if (mode == MODE_DEFAULT && SelectedUnits > 0)
         mode = MODE_SELECT;
     else if ((mode == MODE_SELECT || mode == MODE_ORDER) && SelectedUnits == 0)
@@ -134,8 +131,12 @@ bool UIManager::StartGame() {
 
 // In another language, all but messages and what was reported of battles.
 void UIManager::WriteAgain() {
+    if (!GameStarted)
+        return;
     WriteDate();
     UpdateOverviewText();
+    if (Game->victor >= 0)
+        WriteVictory();
     SetupTabText(SelectedBase);
     if (InfoWindow && InfoWindowObject->IsActive())
         InfoWindow->ShowAgain();

@@ -279,6 +279,7 @@ private:
     void ShowTheatre() const;
     void WriteAgain();
     void WriteDate();
+    void WriteVictory();
     void ShowControlsOfMode();
     void ShowSummary(bool overTargets);
     void ShowNews();
@@ -330,7 +331,6 @@ private:
 
     bool turnEnded = false; // and the next has not begun: nobody commands, and two players look together
     std::array<std::optional<View>, 2> views; // by player
-    int language = 0;                         // in which the texts were written
 };
 
 } // namespace quorvan

@@ -181,6 +181,17 @@ void UIManager::UpdateOverviewText() {
           Game && Game->victory ? GetVictoryConditionText() + "\n\n" + GetStatisticsText() : "");
 }
 
+void UIManager::WriteVictory() {
+    Write(VictoryText,
+          Word(Game->victor == Teams::AXIS ? Words::TEXT_AXIS_VICTORY : Words::TEXT_ALLIED_VICTORY));
+    const auto losses = [this](Words::TextId heading, std::size_t team) {
+        return "\n" + Word(heading) + ": " + Text::N0(Game->TotalCasualties[team]);
+    };
+    Write(VictoryDetails, Game->date.Format("d MMMM yyyy", Words::culture) +
+                              losses(Words::TEXT_TOTAL_AXIS_CASUALTIES, Teams::AXIS) +
+                              losses(Words::TEXT_TOTAL_ALLIED_CASUALTIES, Teams::ALLIED));
+}
+
 std::string UIManager::GetVictoryConditionText() const {
     if (SandboxManager::SandboxEnabled)
         return LoserWasStruck(*Game) ? SurrenderText(Game->victor)

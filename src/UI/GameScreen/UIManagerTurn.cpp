@@ -11,7 +11,6 @@
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
 #include "platform/Log.h"
-#include "platform/Text.h"
 
 namespace quorvan {
 
@@ -24,16 +23,7 @@ void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
     Show(NavalStrikeButton);
     if (Game->victor >= 0) {
         Show(VictoryPanel);
-        Write(VictoryText, LocalisationManager::GetString(Game->victor == Teams::AXIS
-                                                              ? LocalisationManager::TEXT_AXIS_VICTORY
-                                                              : LocalisationManager::TEXT_ALLIED_VICTORY));
-        const auto losses = [this](LocalisationManager::TextId heading, std::size_t team) {
-            return "\n" + LocalisationManager::GetString(heading) + ": " +
-                   Text::N0(Game->TotalCasualties[team]);
-        };
-        Write(VictoryDetails, Game->date.Format("d MMMM yyyy", LocalisationManager::culture) +
-                                  losses(LocalisationManager::TEXT_TOTAL_AXIS_CASUALTIES, Teams::AXIS) +
-                                  losses(LocalisationManager::TEXT_TOTAL_ALLIED_CASUALTIES, Teams::ALLIED));
+        WriteVictory();
         GameOver = true;
     } else if (!GameOver) {
         Show(EndTurnButton);

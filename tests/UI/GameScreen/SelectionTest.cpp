@@ -465,7 +465,9 @@ TEST_F(SelectionTest, AllTextsFollowTheLanguage) {
         player.Scene().Find<LocalisationManager>()->SetLanguage();
         player.Frames(2);
     };
+    game->victor = Teams::ALLIED;
     choose(LocalisationManager::LANGUAGE_SPANISH);
+    EXPECT_EQ(ui->VictoryText->Text(), "Victoria de Aliados");
     const std::vector<std::string> spanish = texts();
     EXPECT_EQ(spanish[0], "Terrestre *");
     EXPECT_EQ(ui->SelectedUnits, 1) << "ticks stay";
