@@ -118,6 +118,7 @@ public:
         for (Location *l : lman.location) {
             l->OriginalTeam = l->Team;
             l->OriginalNationality = l->Nationality;
+            l->OriginalDefender = l->EffectiveNationality();
         }
         lman.Initialise();
         lman.CalculateAccessibility();
@@ -131,7 +132,7 @@ public:
         object->SetLocalPosition({x / Utilities::Units2KM, y / Utilities::Units2KM, 0});
         Location &l = *object->Add<Location>();
         l.Name = name;
-        l.Nationality = nation;
+        l.Nationality = l.Homeland = nation;
         l.Team = Nations::GetTeam(nation);
         l.HomeTerritory = true;
         l.LandLocked = seas.empty();

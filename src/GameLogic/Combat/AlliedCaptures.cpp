@@ -84,10 +84,7 @@ void OwnershipPass::VichySurrendersNorthAfrica() {
         "Las fuerzas francesas de Vichy en el norte de África se rinden a los aliados. Alemania disuelve las "
         "fuerzas restantes de Vichy y se apodera de su territorio.");
     for (Location *location : LandOf(Nations::VICHY_FRANCE))
-        if (location->Team == Teams::AXIS)
-            Annex(*location);
-        else
-            location->Nationality = Nations::FREE_FRANCE;
+        location->Nationality = location->Team == Teams::AXIS ? Nations::GERMANY : Nations::FREE_FRANCE;
 
     // West Africa goes over as a whole, but its troops count for the Allies only from the next pass on.
     if (Location *dakar = Find("Dakar")) {

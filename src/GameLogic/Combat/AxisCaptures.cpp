@@ -76,7 +76,7 @@ void OwnershipPass::FollowAxisCapture(Location &location) {
         for (const Surrender &surrender : SURRENDERS)
             if (location.Name == surrender.Capital && location.Nationality == surrender.Nation) {
                 Announce(surrender.News);
-                Annex(location);
+                location.Nationality = Nations::GERMANY;
                 NationalSurrender(surrender.Nation, Teams::AXIS);
             }
         if (YugoslaviaCollapses(location))
@@ -122,8 +122,8 @@ void OwnershipPass::ParisFalls() {
     game.SetDiplomacyLevel(Nations::FREE_FRANCE, Nations::DIPLOMACY_AT_WAR); // it fights on
     DivideFrance();
     FrenchDivisionsChooseSides();
-    FrenchSquadronsChooseSides();
     FrenchFleetChoosesSides();
+    FrenchSquadronsChooseSides();
 
     if (Location *london = Find("London")) {
         for (int i = 0; i < 3; ++i)
@@ -142,10 +142,10 @@ void OwnershipPass::DivideFrance() {
     if (const Location *vichy = Find("Vichy"))
         for (Location *location : LandOf(Nations::VICHY_FRANCE))
             if (location->TransformCached.y > vichy->TransformCached.y)
-                Annex(*location);
+                location->Nationality = Nations::GERMANY;
     for (const char *name : {"Bordeaux", "La Rochelle"})
         if (Location *location = Find(name))
-            Annex(*location);
+            location->Nationality = Nations::GERMANY;
 }
 
 void OwnershipPass::FrenchDivisionsChooseSides() {
@@ -165,13 +165,15 @@ void OwnershipPass::FrenchDivisionsChooseSides() {
     }
 }
 
+// After the fleet: those aboard go with it.
 void OwnershipPass::FrenchSquadronsChooseSides() {
     for (Squadron *squadron : game.uman->sqn) {
         if (!squadron)
             continue;
+        const int side = squadron->Carrier ? squadron->Carrier->TaskForce->Team : squadron->Location->Team;
         if (squadron->Nationality != Nations::FRANCE) {
             EvacuateForeigner(*squadron, Teams::AXIS, Loss::Surrender);
-        } else if (squadron->Location->Team == Teams::ALLIED) {
+        } else if (side == Teams::ALLIED) {
             squadron->Nationality = Nations::FREE_FRANCE;
             squadron->Team = Teams::ALLIED;
         } else if (Random::Range(0, 100) > 49 || squadron->Carrier) {

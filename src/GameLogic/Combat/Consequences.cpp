@@ -33,12 +33,6 @@ void OwnershipPass::Announce(std::string_view english, std::string_view spanish)
                                     std::initializer_list<std::string_view>{english, spanish});
 }
 
-// What is conquered is nobody's home land any more: its loss rouses no militia.
-void OwnershipPass::Annex(Location &location) {
-    location.Nationality = Nations::GERMANY;
-    location.HomeTerritory = false;
-}
-
 // What the nation's troops did this turn counts as the new one's.
 void OwnershipPass::HandOverPlayer(int from, int to) const {
     for (AAR &report : game.LocationAAR)
@@ -51,13 +45,12 @@ void OwnershipPass::HandOverPlayer(int from, int to) const {
 
 // The loss of a large home town alarms the nation, that of a small one only sometimes.
 bool OwnershipPass::RousesMilitia(const Location &location, int nation) const {
-    return location.Nationality == nation && location.HomeTerritory &&
-           (location.Size > 40 || Random::Range(0, 100) <= 49);
+    return location.IsHomeOf(nation) && (location.Size > 40 || Random::Range(0, 100) <= 49);
 }
 
 void OwnershipPass::RaiseMilitia(int nation, bool homeOnly, int most, int firstType, int lastType) {
     for (Location *location : LandOf(nation)) {
-        if (location->Team != Nations::GetTeam(nation) || (homeOnly && !location->HomeTerritory))
+        if (location->Team != Nations::GetTeam(nation) || (homeOnly && !location->IsHomeOf(nation)))
             continue;
         const int divisions = Random::Range(0, most + 1);
         for (int i = 0; i < divisions; ++i)

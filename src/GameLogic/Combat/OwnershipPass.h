@@ -66,7 +66,6 @@ private:
     Location *Find(std::string_view name) const;
     std::vector<Location *> LandOf(int nation) const;
     void Announce(std::string_view english, std::string_view spanish = "") const;
-    static void Annex(Location &location);       // by Germany
     void HandOverPlayer(int from, int to) const; // also to the other side
     bool RousesMilitia(const Location &location, int nation) const;
     // Up to so many divisions, of types from first to last, at every place that the nation's side still

@@ -82,6 +82,10 @@ int Location::EffectiveNationality() const {
     return Team == Nations::GetTeam(Nationality) ? Nationality : Nations::GetOccupiedNationality(Nationality);
 }
 
+bool Location::IsHomeOf(int nation) const {
+    return HomeTerritory && Nationality == nation && Homeland == nation;
+}
+
 bool Location::OnPointerClick(const PointerEvent &) {
     if (BaseSelector *screen = ui ? ui : missionEditor)
         screen->SelectBase(this);

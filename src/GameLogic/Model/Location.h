@@ -56,6 +56,7 @@ public:
     bool Ocean = false;
     std::vector<int> SeaRegion; // the seas that it touches
     bool HomeTerritory = false;
+    int Homeland = 0; // whose land it was before the war
     std::string Name; // unique in a campaign; everything outside the program finds the location by it
     int LocationManagerIndex = 0; // position in LocationManager::location and in every table by location
     std::array<float, 2> IntelLevel{};
@@ -107,6 +108,7 @@ public:
     Vector3 TransformCached;     // where it is, in map units
     int OriginalTeam = 1;        // who held it when this turn's fighting began
     int OriginalNationality = 0; // and whose land it was
+    int OriginalDefender = 0;    // and whom an attack there was aimed at
     std::array<int, 2> TroopsAtBaseThisTurn{};
 
     int EffectiveBaseSize() const; // what the damage has left
@@ -119,6 +121,7 @@ public:
     float GetWeatherCasualtyRate() const;
     float AddDamage(float d);         // returns the points added, also those beyond 100
     int EffectiveNationality() const; // whose forces hold the land
+    bool IsHomeOf(int nation) const;  // never of one that has conquered it
 
     // Finds the pictures and prepares the location for play. Without a screen or a registry when the mission
     // editor runs.

@@ -131,6 +131,7 @@ private:
             for (std::size_t column = 0; column < std::min(rows[i].size(), rows[0].size()); ++column)
                 if (!rows[i][column].empty())
                     place[rows[0][column]] = rows[i][column];
+            place["Homeland"] = place["Nationality"]; // which campaigns change
             const std::string name = place["Name"];
             order.push_back(name);
             if (!places.emplace(name, std::move(place)).second)
@@ -216,6 +217,7 @@ private:
         number("Size", l.Size);
         number("StrategicValue", l.StrategicValue);
         l.HomeTerritory = flag("HomeTerritory");
+        l.Homeland = Nations::Find(text("Homeland"));
         l.LandLocked = flag("LandLocked");
         l.Ocean = flag("Ocean");
         l.SeaRegion.clear();

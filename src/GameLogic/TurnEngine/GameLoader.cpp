@@ -201,11 +201,8 @@ void GameLoader::ApplyLocations() {
             location->Team = record.Team; // of a sea zone too, which its icon never changes
         location->SetTeamIcon(location->Team);
         location->IntelLevel = {std::max(record.IntelLevel0, 0.0f), std::max(record.IntelLevel1, 0.0f)};
-        if (Nations::IsNation(record.Nationality)) {
-            if (record.Nationality == Nations::GERMANY && location->Nationality != Nations::GERMANY)
-                location->HomeTerritory = false; // conquered since the campaign began
+        if (Nations::IsNation(record.Nationality))
             location->Nationality = record.Nationality;
-        }
         location->Damage = Percent(record.Damage);
         if (record.SupplyType >= Location::SUPPLY_NONE && record.SupplyType <= Location::SUPPLY_SOURCE) {
             location->SupplyType = record.SupplyType;

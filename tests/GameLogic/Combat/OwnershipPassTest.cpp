@@ -116,6 +116,9 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     Division &evacuated = map.AddDivision(map.London, Nations::FRANCE);
     TaskForce &fleet = map.AddTaskForce(bordeaux, Nations::FRANCE, "Tribal-Class");
     fleet.Ships[0]->Nationality = Nations::FRANCE;
+    // In British waters that the enemy rules.
+    map.NorthSea.Team = Teams::AXIS;
+    TaskForce &carriers = map.AddTaskForce(map.NorthSea, Nations::FRANCE, "Illustrious-Class");
     Squadron &guests = map.AddSquadron(map.London, Nations::GREECE, "Ju 88A-4");
     EXPECT_EQ(game.AddOrder(&fleet, &map.Hamburg, Order::ORDER_BOMBARD), "");
     EXPECT_EQ(game.AddOrder(&guests, &bordeaux, Order::ORDER_CAP), "");
@@ -145,6 +148,14 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     EXPECT_EQ(Divisions(map.London, Nations::FREE_FRANCE), 2); // and one raised there
     EXPECT_EQ(fleet.Team, Teams::AXIS);
     EXPECT_EQ(fleet.Ships[0]->Nationality, Nations::VICHY_FRANCE);
+    EXPECT_EQ(carriers.Nationality, Nations::FREE_FRANCE);
+    int aboard = 0;
+    for (const Squadron *squadron : map.uman.sqn)
+        if (squadron && squadron->InTaskForce(&carriers)) {
+            ++aboard;
+            EXPECT_EQ(squadron->Nationality, Nations::FREE_FRANCE);
+        }
+    EXPECT_GT(aboard, 0);
 
     // What was ordered before draws in neither the new owners nor who only came to see old friends.
     Nations::ResetDiplomacy();
@@ -278,27 +289,33 @@ TEST_F(OwnershipPassTest, MilitiaRisesWhereHomeIsLeft) {
         int Nation;
         int Size;
         bool Home;
+        bool Conquered;
         int LeastOfTwenty;
         int Type;
     };
     // clang-format off
-    for (const Case &c : {Case{Nations::GERMANY, 41, true,  8, 70},
-                          Case{Nations::GERMANY, 41, false, 0, 70},
-                          Case{Nations::BRITAIN, 41, true,  8, 69},
-                          Case{Nations::US,      41, true,  4,  7},
-                          Case{Nations::USSR,    51, false, 4, 13},
-                          Case{Nations::USSR,    50, true,  0, 13}}) {
+    for (const Case &c : {Case{Nations::GERMANY, 41, true,  false, 8, 70},
+                          Case{Nations::GERMANY, 41, false, false, 0, 70},
+                          Case{Nations::GERMANY, 41, true,  true,  0, 70},
+                          Case{Nations::BRITAIN, 41, true,  false, 8, 69},
+                          Case{Nations::US,      41, true,  false, 4,  7},
+                          Case{Nations::USSR,    51, false, false, 4, 13},
+                          Case{Nations::USSR,    50, true,  false, 0, 13}}) {
         // clang-format on
         SCOPED_TRACE(Nations::GetName(c.Nation) + " " + std::to_string(c.Size));
         SmallMap fresh;
         Location &lost = fresh.Add("Lost", c.Nation, 0, 0, {});
         lost.Size = c.Size;
         lost.HomeTerritory = c.Home;
+        if (c.Conquered)
+            lost.Homeland = Nations::FRANCE;
         std::vector<Location *> left;
         for (int i = 0; i < 20; ++i)
             left.push_back(&fresh.Add("Left " + std::to_string(i), c.Nation, 0, 0, {}));
         Location &colony = fresh.Add("Colony", c.Nation, 0, 0, {});
         colony.HomeTerritory = false;
+        Location &conquest = fresh.Add("Conquest", c.Nation, 0, 0, {});
+        conquest.Homeland = Nations::FRANCE;
         fresh.Prepare();
         for (const Location *location : fresh.lman.location)
             fresh.game.LocationAAR.emplace_back(location);
@@ -309,7 +326,8 @@ TEST_F(OwnershipPassTest, MilitiaRisesWhereHomeIsLeft) {
         for (const Division *division : fresh.uman.dvn)
             if (division && division->Location != &lost) {
                 EXPECT_EQ(division->Nationality, c.Nation);
-                EXPECT_TRUE(division->Location != &colony || c.Nation == Nations::USSR);
+                EXPECT_TRUE((division->Location != &colony && division->Location != &conquest) ||
+                            c.Nation == Nations::USSR);
                 EXPECT_EQ(division->Type->Name, DivisionDictionary::DvnType[c.Type].Name);
                 ++raised;
             }

@@ -78,6 +78,8 @@ TEST(WorldMap, BuildsACampaignFromItsFiles) {
     const Location &milan = *map.lman.location[2];
     EXPECT_EQ(campaign->AlliedMandatory, std::vector<Location *>{map.lman.location[0]});
     EXPECT_EQ(rome.TransformCached, (Vector3{1, -2.5f, 0}));
+    EXPECT_EQ(tunis.Nationality, Nations::VICHY_FRANCE);
+    EXPECT_EQ(tunis.Homeland, Nations::FRANCE);
     EXPECT_EQ(rome.Size, 80);
     EXPECT_EQ(rome.TerrainImageIndex, 9);
     EXPECT_EQ(rome.Airfields, (std::vector<std::string>{"Ciampino", "Furbara"}));
