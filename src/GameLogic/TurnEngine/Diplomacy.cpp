@@ -50,9 +50,7 @@ private:
         const Unit *unit = order.Unit;
         const int nation = unit->OriginalNationality;
         const int team = Nations::GetTeam(nation);
-        const int land = place->OriginalNationality;
-        const int target =
-            Nations::GetTeam(land) == place->OriginalTeam ? land : Nations::GetOccupiedNationality(land);
+        const int target = place->OriginalDefender;
         const bool handedOver = place->Team != place->OriginalTeam && !place->CapturedThisTurn;
         if (target == Nations::NONE || place->Ocean || handedOver)
             return;
@@ -82,8 +80,7 @@ private:
     void WeighCapture(const Location *place) {
         Log::Info(place->Name, " was recently captured");
         const int land = place->OriginalNationality;
-        const int loser =
-            Nations::GetTeam(land) != place->Team ? land : Nations::GetOccupiedNationality(land);
+        const int loser = Nations::GetTeam(land) != place->Team ? land : place->OriginalDefender;
         if (loser == Nations::NONE)
             return;
         if (!Raise(loser, Nations::DIPLOMACY_AT_WAR) && !Nations::InWar(loser))
@@ -122,6 +119,22 @@ bool GameLogic::SetDiplomacyLevel(int nation, int level) {
     Log::Info("Diplomacy status for ", Nations::GetName(nation), " set to ", level);
     now = level;
     return true;
+}
+
+// Lost land counts as its usual occupier's. But a neutral nation has taken nothing in the wars of others: it
+// is there only if its troops are.
+int GameLogic::DefenderOf(const Location &place) const {
+    const int holder = place.EffectiveNationality();
+    if (holder == place.Nationality || holder == Nations::NONE || Nations::InWar(holder))
+        return holder;
+    int defender = Nations::InWar(place.Nationality) ? Nations::NONE : holder;
+    for (const Division *division : uman->dvn)
+        if (division && division->Location == &place && division->Team == place.Team) {
+            if (division->Nationality == holder)
+                return holder;
+            defender = division->Nationality;
+        }
+    return defender;
 }
 
 bool GameLogic::IsNationInvolved(int n) const {

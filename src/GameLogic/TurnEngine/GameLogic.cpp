@@ -102,6 +102,7 @@ void GameLogic::RememberOwners() {
     for (Location *location : lman->location) {
         location->OriginalTeam = location->Team;
         location->OriginalNationality = location->Nationality;
+        location->OriginalDefender = DefenderOf(*location);
     }
     const auto remember = [](const auto &units) {
         for (Unit *unit : units)

@@ -169,7 +169,8 @@ public:
     void RunHistoricalEvents();
     bool SetDiplomacyLevel(int nation, int level);
     bool IsNationInvolved(int n) const;
-    void PostNews(const std::string &text); // dated today, for the news window
+    int DefenderOf(const Location &place) const; // against whom an attack there is an act of war, or NONE
+    void PostNews(const std::string &text);      // dated today, for the news window
     void RequestAllyToJoin(int Requestor, int Ally, std::string_view Request, std::string_view AIAction);
 
     void CheckVictoryConditions();

@@ -117,7 +117,7 @@ bool UIManager::OrderTickedUnits(Location *target) {
 void UIManager::WarnOfWar(const Unit &unit, const Location &target) {
     if (!unit.Order || target.Team == unit.Team || target.Ocean) // without one, it was taken back
         return;
-    const int holder = target.EffectiveNationality();
+    const int holder = Game->DefenderOf(target);
     const int after = Nations::GetDiplomacyStateAfterOrder(holder, unit.Nationality, order, false, &target);
     if (after > Nations::GetDiplomaticStatus(holder) ||
         after > Nations::GetDiplomaticStatus(unit.Nationality))

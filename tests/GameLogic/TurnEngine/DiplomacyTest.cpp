@@ -78,8 +78,38 @@ TEST_F(Diplomacy, ConquestDrawsInWhoeverStoodThere) {
 
     // Taken back: now it is the occupier who has lost it.
     map.Danzig.Team = Teams::ALLIED;
+    map.Danzig.OriginalDefender = N::GERMANY;
     game.UpdateDiplomacy();
     EXPECT_EQ(News(), std::vector<std::string>{"Germany enters the war.\n"});
+}
+
+// The Soviet Union is the usual occupier of Bulgarian and Finnish land.
+TEST_F(Diplomacy, LostLandIsDefendedByWhoeverStandsThere) {
+    struct Case {
+        int Land;
+        bool AtWar;
+        int Troops;
+        bool SovietsEnter;
+    };
+    for (const Case &c : {Case{N::BULGARIA, true, N::GREECE, false},
+                          {N::BULGARIA, true, N::USSR, true},
+                          {N::BULGARIA, true, N::NONE, false},
+                          {N::FINLAND, false, N::NONE, true}}) {
+        SCOPED_TRACE(N::GetName(c.Land) + " from " + N::GetName(c.Troops));
+        SmallMap fresh;
+        Location &lost = fresh.Warsaw;
+        lost.Nationality = c.Land;
+        GoToWar({N::GREECE});
+        N::DiplomaticStatus[c.Land] = c.AtWar;
+        if (c.Troops != N::NONE)
+            fresh.AddDivision(lost, c.Troops, 100);
+        Division &army = fresh.AddDivision(fresh.Berlin, c.Land, 50000, 500, 500);
+        fresh.game.AddOrder(&army, &lost, Order::ORDER_MOVE_GROUND);
+        ASSERT_TRUE(army.Order);
+        fresh.game.EndTurn();
+        EXPECT_EQ(lost.Team, Teams::AXIS);
+        EXPECT_EQ(N::InWar(N::USSR), c.SovietsEnter);
+    }
 }
 
 TEST_F(Diplomacy, PolandCallsItsAllies) {
