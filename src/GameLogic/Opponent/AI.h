@@ -95,6 +95,7 @@ public:
     std::string AddOrderIfPossible(Unit *u, Location *b, int type);
     bool NationCanReinforce(int UnitNationality, const Location *l, int UnitType) const;
     static bool IsForeignTheatre(int nation, const Location &l);
+    static bool IsLostLandOf(int nation, const Location &l); // or of its allies
     static bool Before(int month, int year); // whether the game has not come to that month yet
     static bool EasternEurope(int n);
     static bool CentralEurope(int n);

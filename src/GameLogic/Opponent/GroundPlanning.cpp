@@ -81,7 +81,7 @@ void GroundPlanning::PlanParadrops() {
     std::vector<Location *> targets;
     for (size_t place = 0; place < ai.RankedLocation.size(); ++place) {
         Location *target = ai.RankedLocation[place];
-        if (ai.MistakeMade() || target->Team == ai.team || target->Ocean || IsAttackTooEarly(*target))
+        if (ai.MistakeMade() || target->Team == ai.team || target->Ocean)
             continue;
         const auto hostileNeighbours = std::ranges::count_if(
             target->LandRoute, [this](const Location *next) { return next->Team != ai.team; });
@@ -91,7 +91,7 @@ void GroundPlanning::PlanParadrops() {
             return !division->Order &&
                    Utilities::DistanceBetween(division->Location, target) <=
                        Division::AIRBORNE_TRANSPORT_RANGE &&
-                   !(ai.Historical && AI::IsForeignTheatre(division->Nationality, *target)) &&
+                   MayDropOn(*target, division->Nationality) &&
                    ai.AddOrderIfPossible(division, target, Order::ORDER_PARADROP).empty();
         });
         if (ordered) {
@@ -101,6 +101,14 @@ void GroundPlanning::PlanParadrops() {
     }
     if (ai.RecordNotes && !targets.empty())
         ai.MakeNote("Paratroopers will be attacking " + Utilities::LocationListString(targets) + ".");
+}
+
+bool GroundPlanning::MayDropOn(const Location &target, int nation) const {
+    if (!ai.Historical || AI::IsLostLandOf(nation, target))
+        return true;
+    // The kingdom that Romania becomes lies in no theatre; drops are all the help it gets.
+    const bool helpsRomania = nation == Nations::USSR && target.Nationality == Nations::KINGDOM_OF_ROMANIA;
+    return !IsAttackTooEarly(target) && (helpsRomania || !AI::IsForeignTheatre(nation, target));
 }
 
 // One more division for every place near the front that lacks troops.

@@ -32,6 +32,7 @@ private:
     bool IsAttacking() const;
     bool IsStronger() const;
     void PlanParadrops();
+    bool MayDropOn(const Location &target, int nation) const;
     void ReinforceWeakPlaces();
     DivisionMove SpareDivisionFor(std::size_t place) const;
     DivisionMove DivisionFromLesserPlaceFor(std::size_t place) const;
@@ -46,6 +47,8 @@ private:
     int CountOffensives() const;
     bool IsWorthAttacking(Offensive &o) const;
     bool IsAttackTooEarly(const Location &target) const;
+    bool MayAttack(const Division &d, const Location &target, bool bySea) const;
+    int AttackOrderTo(const Division &d, const Location *target, bool AllowSea) const;
     bool Prepare(Offensive &o) const;
     bool MayLandAt(const Location &target, float intel, float enemyShips) const;
     bool SendTroops(const Offensive &o, std::vector<Location *> &invasions, std::vector<Location *> &staging);

@@ -36,6 +36,7 @@ bool IsAtWar(const TaskForce &taskForce) {
 } // namespace
 
 void NavalPlanning::GiveOrders() {
+    SendNeutralsHome();
     SendWeakCarriersToPort();
     SupportTroopsAgainstShips();
     CoverWeakPlaces();
@@ -107,10 +108,29 @@ bool NavalPlanning::CanSail(const TaskForce &taskForce, const Location &target) 
            ai.NationCanReinforce(taskForce.Nationality, &target, AI::TYPE_SEA);
 }
 
+// Out at sea they would be drawn into battles that are not theirs.
+void NavalPlanning::SendNeutralsHome() {
+    ForIdle([this](TaskForce &taskForce) {
+        if (IsAtWar(taskForce) || !taskForce.Location->Ocean)
+            return;
+        Location *home = nullptr;
+        float nearest = FAR_AWAY;
+        for (Location *port : ai.RankedLocation) {
+            const float distance = Utilities::DistanceBetween(taskForce.Location, port);
+            if (!port->Ocean && port->EffectiveNationality() == taskForce.Nationality && distance < nearest &&
+                Utilities::AITaskforceCanMove(&taskForce, port)) {
+                home = port;
+                nearest = distance;
+            }
+        }
+        Order(taskForce, home, Order::ORDER_MOVE_SEA);
+    });
+}
+
 // Step 1: carriers that have lost many aircraft wait for new ones in the largest port. Battleships with all
 // of their few seaplanes don't.
 void NavalPlanning::SendWeakCarriersToPort() {
-    ForIdle([this](TaskForce &taskForce) {
+    ForIdleAtWar([this](TaskForce &taskForce) {
         const int capacity = taskForce.AirWingCapacity();
         if (capacity < 1)
             return;
@@ -213,7 +233,7 @@ void NavalPlanning::GatherAroundCarriers(const TaskForce &carriers, Location &ta
         });
         rally = offshore ? offshore : rally;
     }
-    ForIdle([&](TaskForce &taskForce) {
+    ForIdleAtWar([&](TaskForce &taskForce) {
         if (&taskForce == &carriers || !Random::Chance(50) ||
             (taskForce.AirWingCapacity() < 1 && !Random::Chance(20)))
             return;

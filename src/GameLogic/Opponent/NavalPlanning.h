@@ -9,7 +9,7 @@ class Location;
 class PlanningPass;
 class TaskForce;
 
-// The orders that a computer opponent gives its task forces at the end of one planning pass. Eleven steps,
+// The orders that a computer opponent gives its task forces at the end of one planning pass. The steps come
 // one after the other; a task force that has an order is left alone by the later ones. Places are ranked
 // indices.
 class NavalPlanning {
@@ -18,6 +18,7 @@ public:
     void GiveOrders();
 
 private:
+    void SendNeutralsHome();
     void SendWeakCarriersToPort();
     void SupportTroopsAgainstShips();
     void CoverWeakPlaces();

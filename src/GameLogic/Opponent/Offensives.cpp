@@ -23,6 +23,8 @@ struct GroundPlanning::Offensive {
     Location *Staging = nullptr; // where troops gather for a target without a coast
     float Requirement = 0;       // ground strength to be sent
     bool AllowSea = true;
+    bool OwnLand = false;  // of the side, lost to the enemy
+    bool Deserted = false; // and he has left nobody there
 };
 
 void GroundPlanning::PlanOffensives() {
@@ -65,7 +67,8 @@ int GroundPlanning::CountOffensives() const {
 
 bool GroundPlanning::IsWorthAttacking(Offensive &o) const {
     const Location &target = *o.Target;
-    if (!Nations::InWar(target.Nationality) || IsAttackTooEarly(target) ||
+    o.OwnLand = Nations::GetTeam(target.Nationality) == ai.team;
+    if (!Nations::InWar(target.Nationality) || (!o.OwnLand && IsAttackTooEarly(target)) ||
         target.Size + target.StrategicValue <= 0)
         return false;
     if (4 * pass.GroundStrength[ai.OtherTeam][o.Place] < pass.GroundStrength[ai.team][o.Place])
@@ -86,10 +89,10 @@ bool GroundPlanning::IsAttackTooEarly(const Location &target) const {
     const bool allied = ai.team == Teams::ALLIED;
     switch (target.Nationality) {
     case Nations::GERMANY:
-        return allied && target.HomeTerritory && AI::Before(7, 1942);
+        return target.IsHomeOf(Nations::GERMANY) && AI::Before(7, 1942);
     case Nations::FRANCE:
     case Nations::BRITAIN:
-        return !allied && AI::Before(5, 1940);
+        return AI::Before(5, 1940);
     case Nations::DENMARK:
     case Nations::DUTCH:
     case Nations::BELGIUM:
@@ -104,6 +107,16 @@ bool GroundPlanning::IsAttackTooEarly(const Location &target) const {
     default:
         return false;
     }
+}
+
+// The calendar binds landings, but no march that takes back lost land.
+bool GroundPlanning::MayAttack(const Division &d, const Location &target, bool bySea) const {
+    return (!bySea && AI::IsLostLandOf(d.Nationality, target)) ||
+           (!IsAttackTooEarly(target) && ai.NationCanReinforce(d.Nationality, &target, AI::TYPE_GROUND));
+}
+
+int GroundPlanning::AttackOrderTo(const Division &d, const Location *target, bool AllowSea) const {
+    return MoveOrderTo(d, target, AllowSea && MayAttack(d, *target, true));
 }
 
 // What it takes, and whether troops may come by sea. Answers false when it can't be done.
@@ -140,7 +153,8 @@ bool GroundPlanning::Prepare(Offensive &o) const {
         return false;
 
     o.AllowSea = MayLandAt(target, intel, pass.EnemyNavalPower[o.Place]);
-    return impatient || pass.SurplusStrength >= o.Requirement;
+    o.Deserted = o.OwnLand && enemy == 0;
+    return impatient || o.Deserted || pass.SurplusStrength >= o.Requirement;
 }
 
 bool GroundPlanning::MayLandAt(const Location &target, float intel, float enemyShips) const {
@@ -179,24 +193,27 @@ bool GroundPlanning::SendTroops(const Offensive &o, std::vector<Location *> &inv
     return true;
 }
 
-// The strongest and closest. While only the way to the staging place is open, the last one found goes.
+// The strongest and closest of those that can be spared; garrisons of lesser places walk into deserted ones.
+// While only the way to the staging place is open, the last one found goes.
 GroundPlanning::Attacker GroundPlanning::ChooseAttacker(const Offensive &o) const {
     Attacker choice;
     float best = -9'999'999;
     for (Division *division : pass.Divisions) {
-        if (division->Order || division->Morale <= 20 || !(impatient || IsToSpare(*division)))
+        const bool lesserPlace =
+            ai.RankedLocationValue[division->Location->RankedIndex] < ai.RankedLocationValue[o.Place];
+        if (division->Order || division->Morale <= 20 ||
+            !(impatient || IsToSpare(*division) || (o.Deserted && lesserPlace)))
             continue;
         const float score = pass.DivisionPower[division->Index] - o.Requirement -
                             3 * Utilities::DistanceBetween(division->Location, o.Target);
         if (!choice.ToStaging && score <= best)
             continue;
-        const int nation = division->Nationality;
         const auto mayStage = [&] {
-            return o.Staging && ai.NationCanReinforce(nation, o.Staging, AI::TYPE_GROUND);
+            return o.Staging && ai.NationCanReinforce(division->Nationality, o.Staging, AI::TYPE_GROUND);
         };
-        if (!ai.NationCanReinforce(nation, o.Target, AI::TYPE_GROUND) || (choice.ToStaging && !mayStage()))
+        if (!MayAttack(*division, *o.Target, false) || (choice.ToStaging && !mayStage()))
             continue;
-        if (const int direct = MoveOrderTo(*division, o.Target, o.AllowSea)) {
+        if (const int direct = AttackOrderTo(*division, o.Target, o.AllowSea)) {
             choice = {{division, direct}, false};
             best = score;
         } else if (mayStage() && division->Location != o.Staging) {

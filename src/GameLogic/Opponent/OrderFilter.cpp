@@ -34,14 +34,17 @@ std::string AI::AddOrderIfPossible(Unit *u, Location *b, int type) {
         return "Fail";
 
     const bool frontline = DistanceFromFrontline[b->LocationManagerIndex] == 0;
-    const int after = Nations::GetDiplomacyStateAfterOrder(holder, u->Nationality, type, frontline, b);
-    if (after > Nations::DIPLOMACY_NEUTRAL && !(Nations::InWar(u->Nationality) && Nations::InWar(holder)))
+    const int defender = game->DefenderOf(*b);
+    const int after = Nations::GetDiplomacyStateAfterOrder(defender, u->Nationality, type, frontline, b);
+    if (after > Nations::DIPLOMACY_NEUTRAL && !(Nations::InWar(u->Nationality) && Nations::InWar(defender)))
         return "Fail";
     return game->AddOrder(u, b, type);
 }
 
 // The first rule that applies decides.
 bool AI::NationCanReinforce(int UnitNationality, const Location *l, int UnitType) const {
+    if (UnitType == TYPE_SEA && l->Ocean)
+        return Nations::InWar(UnitNationality); // fleets at sea fight whom they meet
     if (!Historical || l->Ocean)
         return true;
 
@@ -65,6 +68,8 @@ bool AI::NationCanReinforce(int UnitNationality, const Location *l, int UnitType
 // Where a nation's forces never went.
 bool AI::IsForeignTheatre(int nation, const Location &l) {
     const int land = l.Nationality;
+    if (land == nation)
+        return false;
     switch (nation) {
     case Nations::USSR:
         if (!EasternEurope(land) && !CentralEurope(land))
@@ -90,6 +95,14 @@ bool AI::IsForeignTheatre(int nation, const Location &l) {
         return true;
     return land == Nations::ETHIOPIA && Nations::GetTeam(nation) == Teams::AXIS &&
            !IsOneOf(nation, {Nations::ITALY, Nations::VICHY_FRANCE});
+}
+
+// The Soviet Union takes back its own land alone, so that it doesn't enter Poland early.
+bool AI::IsLostLandOf(int nation, const Location &l) {
+    const int side = Nations::GetTeam(nation);
+    const bool own =
+        l.Nationality == nation || (nation != Nations::USSR && Nations::GetTeam(l.Nationality) == side);
+    return own && l.Team != side && !IsForeignTheatre(nation, l);
 }
 
 bool AI::IsTooEarly(int nation, const Location &l, int holder) {

@@ -51,9 +51,10 @@ void GroundPlanning::FollowUpOffensives() {
         float best = 0;
         for (Location *next : division->Location->LandRoute) {
             const float value = ai.RankedLocationValue[next->RankedIndex];
-            if (pass.OffensivePower[next->RankedIndex] <= 0 || value <= best)
+            if (pass.OffensivePower[next->RankedIndex] <= 0 || value <= best ||
+                !MayAttack(*division, *next, false))
                 continue;
-            if (const int code = RedeploymentTo(*division, next)) {
+            if (const int code = AttackOrderTo(*division, next, true)) {
                 target = next;
                 orderCode = code;
                 best = value;

@@ -82,6 +82,25 @@ TEST_F(NavalPlanningTest, WeakPlacesGetTheShipsThatFitBest) {
     EXPECT_EQ(PlansOf(cruisers, weak), Plans());
 }
 
+TEST_F(NavalPlanningTest, NeutralFleetsKeepOutOfTheOpenSea) {
+    map.NorthSea.Team = Teams::AXIS;
+    TaskForce &fleet = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Königsberg-Class");
+    TaskForce &atSea = map.AddTaskForce(map.NorthSea, Nations::GERMANY, "Königsberg-Class");
+    const auto weak = [&](PlanningPass &) {
+        map.ai.ExcessNavalPower[map.Hamburg.RankedIndex] = 1e6f;
+        map.ai.ExcessNavalPower[map.NorthSea.RankedIndex] = -1000;
+    };
+    for (const bool historical : {true, false}) {
+        map.ai.Historical = historical;
+        Nations::DiplomaticStatus[Nations::GERMANY] = Nations::DIPLOMACY_AT_WAR;
+        EXPECT_EQ(PlansOf(fleet, weak), Plans({"Move to North Sea"}));
+        EXPECT_EQ(PlansOf(atSea, weak), Plans());
+        Nations::DiplomaticStatus[Nations::GERMANY] = Nations::DIPLOMACY_NEUTRAL;
+        EXPECT_EQ(PlansOf(fleet, weak), Plans());
+        EXPECT_EQ(PlansOf(atSea, weak), Plans({"Move to Hamburg"}));
+    }
+}
+
 TEST_F(NavalPlanningTest, BombardmentsBeginInApril1940) {
     TaskForce &cruisers = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Königsberg-Class");
     GameLogic::DateStatic = Utilities::DateInt(3, 1940);

@@ -84,24 +84,28 @@ TEST_F(Offensives, KeepsToTheCalendarOfTheWar) {
         {5, 1940, Nations::FRANCE, true},
         {5, 1940, Nations::BELGIUM, true},
         {5, 1940, Nations::US, false}, // neutral
+        {9, 1939, Nations::GERMANY, true}, // its own land, lost
+        {9, 1939, Nations::SLOVAKIA, true},
     };
     const Case allied[] = {
         {6, 1942, Nations::GERMANY, false},
         {7, 1942, Nations::GERMANY, true},
-        {12, 1940, Nations::DENMARK, false},
         {12, 1942, Nations::HUNGARY, false},
         {1, 1943, Nations::HUNGARY, true},
-        {1, 1940, Nations::POLAND, true},
-        {2, 1940, Nations::POLAND, false},
+        {5, 1940, Nations::DENMARK, true}, // an ally's
+        {2, 1940, Nations::POLAND, true},
+    };
+    const Case soviet[] = {
         {12, 1942, Nations::POLAND, false},
         {1, 1943, Nations::POLAND, true},
+        {7, 1941, Nations::USSR, true},
     };
     // clang-format on
     Nations::DiplomaticStatus.fill(Nations::DIPLOMACY_AT_WAR);
     Nations::DiplomaticStatus[Nations::US] = Nations::DIPLOMACY_NEUTRAL;
     const auto check = [this](const Case &c) {
         GameLogic::DateStatic = Utilities::DateInt(c.Month, c.Year);
-        map.Warsaw.Nationality = c.Land;
+        map.Warsaw.Nationality = map.Warsaw.Homeland = c.Land;
         EXPECT_EQ(Attacks(map.Warsaw), c.Attacked)
             << Nations::GetName(c.Land) << ", " << Utilities::DateIntToText(GameLogic::DateStatic);
     };
@@ -119,6 +123,23 @@ TEST_F(Offensives, KeepsToTheCalendarOfTheWar) {
     }
     map.Berlin.Nationality = map.Hamburg.Nationality = Nations::POLAND;
     std::ranges::for_each(allied, check);
+    for (Division *division : army)
+        division->Nationality = Nations::USSR;
+    map.Berlin.Nationality = map.Hamburg.Nationality = Nations::USSR;
+    std::ranges::for_each(soviet, check);
+}
+
+// The whole army is needed where it is.
+TEST_F(Offensives, GarrisonsRetakeWhatTheEnemyHasLeft) {
+    map.Berlin.Size = 100;
+    for (size_t i = 1; i < army.size(); ++i)
+        army[i]->Strength = 0;
+    map.Warsaw.StrategicValue = 200;
+    EXPECT_FALSE(Attacks(map.Warsaw));
+    map.Warsaw.Nationality = Nations::GERMANY;
+    EXPECT_TRUE(Attacks(map.Warsaw));
+    map.AddDivision(map.Warsaw, Nations::POLAND, 5000);
+    EXPECT_FALSE(Attacks(map.Warsaw));
 }
 
 // Berlin needs every man of its garrison, and Warsaw is as good as empty.
@@ -174,6 +195,13 @@ TEST_F(Offensives, LandsOnlyWhereItMay) {
     GameLogic::DateStatic = Utilities::DateInt(4, 1940);
     map.uman.tf = {};
     EXPECT_FALSE(lands());
+
+    // Germany's own coasts have to wait for July 1942.
+    map.London.Nationality = map.London.Homeland = Nations::GERMANY;
+    GameLogic::DateStatic = Utilities::DateInt(6, 1942);
+    EXPECT_FALSE(lands());
+    GameLogic::DateStatic = Utilities::DateInt(7, 1942);
+    EXPECT_TRUE(lands());
 }
 
 TEST_F(Offensives, IndustryAllowsMoreOfThem) {

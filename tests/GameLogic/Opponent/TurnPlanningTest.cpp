@@ -126,6 +126,36 @@ TEST_F(TurnPlanning, DropsParatroopersOnWeaklyHeldLand) {
     EXPECT_FALSE(drops(second, map.Berlin));
 }
 
+TEST_F(TurnPlanning, ParatroopersKeepToTheirTheatre) {
+    struct Case {
+        int Nation;
+        int Land;
+        int Year;
+        bool Dropped;
+    };
+    Nations::DiplomaticStatus.fill(Nations::DIPLOMACY_AT_WAR);
+    Division &division = AddParatroopers(map.Berlin);
+    for (const Case &c : {Case{Nations::USSR, Nations::ITALY, 1944, false},
+                          {Nations::USSR, Nations::ROMANIA, 1944, true},
+                          {Nations::USSR, Nations::ROMANIA, 1942, false},
+                          {Nations::USSR, Nations::KINGDOM_OF_ROMANIA, 1944, true},
+                          {Nations::USSR, Nations::POLAND, 1942, false},
+                          {Nations::US, Nations::FINLAND, 1944, false},
+                          {Nations::US, Nations::FRANCE, 1944, true},
+                          {Nations::GREECE, Nations::GREECE, 1941, true}}) {
+        GameLogic::DateStatic = Utilities::DateInt(6, c.Year);
+        division.Nationality = c.Nation;
+        division.Team = ai.team = map.Berlin.Team = map.Hamburg.Team = Teams::ALLIED;
+        ai.OtherTeam = map.Warsaw.Team = Teams::AXIS;
+        GameLogic::PlayerTeam[0] = Teams::AXIS;
+        map.Warsaw.Nationality = c.Land;
+        ai.CalculateAIOrders();
+        EXPECT_EQ(HasOrder(division, map.Warsaw, Order::ORDER_PARADROP), c.Dropped)
+            << Nations::GetNationality(c.Nation) << " drop on " << Nations::GetName(c.Land) << " in "
+            << c.Year;
+    }
+}
+
 TEST_F(TurnPlanning, ReinforcesFromAPlaceWithTroopsToSpare) {
     GameLogic::DateStatic = Utilities::DateInt(2, 1941);
     Nations::DiplomaticStatus[Nations::ITALY] = Nations::DIPLOMACY_AT_WAR;
