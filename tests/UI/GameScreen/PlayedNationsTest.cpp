@@ -9,6 +9,7 @@
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "Opponent/AI.h"
+#include "TurnEngine/VictoryCondition.h"
 
 namespace quorvan {
 namespace {
@@ -55,6 +56,7 @@ TEST_F(PlayedNationsTest, KeepTheirPlayerWhateverBecomesOfThem) {
         GameLogic::PlayerTeam[0] = Nations::GetTeam(nation);
         Start(campaign);
         ui->SkipReview = true;
+        game->victory->VictoryTimeout = -1; // Paris may hold out for long
         for (int turnsLeft = 60, after = 0; turnsLeft > 0 && after < 2 && game->victor < 0; --turnsLeft) {
             SCOPED_TRACE(std::string(campaign) + ", turn " + std::to_string(game->TurnNumber));
             after += GameLogic::PlayerNation[0] == successor;
