@@ -54,6 +54,11 @@ protected:
     void LookAtEgypt() {
         player.Scene().Find<MapCameraController>()->MoveCameraSmooth({1.15f, -3.0f, -5}, 0.9f);
     }
+    // From so near that the arrow of the march shows between the counters.
+    void LookAtTheMarch() {
+        const Vector3 from = game->lman->GetLocation("Bardia")->Object()->Position();
+        player.Scene().Find<MapCameraController>()->MoveCameraSmooth({from.x, from.y, -5}, 0.4f);
+    }
 
     int pictures = 0;
 };
@@ -75,8 +80,11 @@ TEST_P(TutorialPicturesTest, TheStepsWorkAsTold) {
     player.Tap("MoveButton");
     EXPECT_EQ(ui->mode, UIManager::MODE_ORDER);
     player.Tap("Sidi Barrani");
+    LookAtTheMarch();
     See({"Sidi Barrani", "DivisionItem"});
 
+    LookAtEgypt();
+    Rest();
     player.Tap("Tobruk");
     player.Tap("AirTabButton");
     player.Frames();
