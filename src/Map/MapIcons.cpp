@@ -59,14 +59,6 @@ constexpr Vector2 BetweenObjectives{-0.06f, 0};
 constexpr float HeightOfNames = 0.85f;
 constexpr float HeightOfCrosses = 0.66f;
 
-Rect Around(const Rect &one, const Rect &other) {
-    if (one.IsEmpty())
-        return other;
-    const float left = std::min(one.x, other.x), bottom = std::min(one.y, other.y);
-    return {left, bottom, std::max(one.Right(), other.Right()) - left,
-            std::max(one.Top(), other.Top()) - bottom};
-}
-
 // In the units of the parent.
 Rect AreaOf(const SceneObject &part) {
     const Sprite *sprite = part.Get<Sprite>();
@@ -135,13 +127,13 @@ MapLayout::Look LookOf(const Location &place, bool hasForces) {
     MapLayout::Look look;
     look.Parts = PartsOf(place, hasForces);
     for (const Rect &part : look.Parts)
-        look.Area = Around(look.Area, part);
+        look.Area = MapLayout::Around(look.Area, part);
     for (std::size_t i = 0; i < Sides.size(); ++i) {
         if (const SceneObject *star = icon.Child(Sides[i].Objective); IsShown(star))
             look.Stars.push_back(AreaOf(*star));
         for (const std::string_view name : Sides[i].Counters)
             if (const SceneObject *counter = icon.Child(name); IsShown(counter))
-                look.Rows[i] = Around(look.Rows[i], AreaOf(*counter));
+                look.Rows[i] = MapLayout::Around(look.Rows[i], AreaOf(*counter));
     }
     return look;
 }

@@ -35,14 +35,6 @@ Rect Scaled(const Rect &area, float by) {
     return {area.x * by, area.y * by, area.width * by, area.height * by};
 }
 
-Rect Around(const Rect &one, const Rect &other) {
-    if (one.IsEmpty())
-        return other;
-    const float left = std::min(one.x, other.x), bottom = std::min(one.y, other.y);
-    return {left, bottom, std::max(one.Right(), other.Right()) - left,
-            std::max(one.Top(), other.Top()) - bottom};
-}
-
 // A text on the middle of that edge; above and below in line with the first counter.
 Rect Beside(const Rect &counters, const Vector2 &side, const Vector2 &size) {
     const float overlap = side.y == 0 ? 0 : counters.width;
@@ -444,6 +436,14 @@ void MapLayout::FindNeighbours() {
 float MapLayout::IconScale(float zoom) {
     constexpr float FullSizeAt = 2;
     return std::pow(zoom / FullSizeAt, zoom < FullSizeAt ? 0.5f : 0.35f);
+}
+
+Rect MapLayout::Around(const Rect &one, const Rect &other) {
+    if (one.IsEmpty())
+        return other;
+    const float left = std::min(one.x, other.x), bottom = std::min(one.y, other.y);
+    return {left, bottom, std::max(one.Right(), other.Right()) - left,
+            std::max(one.Top(), other.Top()) - bottom};
 }
 
 const MapLayout::View &MapLayout::At(float zoom) {

@@ -55,6 +55,7 @@ public:
               float newTextScale);
 
     static float IconScale(float zoom);
+    static Rect Around(const Rect &one, const Rect &other); // the first may be empty
     const View &At(float zoom);
     // In the units of the icon, of which one takes that many pixels; empty where such a text can't stand.
     Rect AreaOf(const Text &text, int side, bool isFar, float pixels) const;
