@@ -16,10 +16,10 @@ namespace {
 
 class PlayedNationsTest : public GameScreenTest {
 protected:
-    // What the player commands is on his side, can be ticked in its list, and takes orders that he can see.
+    // What the player commands is on his side, can be ticked in the open list, and takes orders that he can
+    // see.
     template <class Table>
-    void CheckUnits(const Table &units, void (UIManager::*openTab)(), int order) {
-        (ui->*openTab)();
+    void CheckUnits(const Table &units, int order) {
         for (Location *place : game->lman->location) {
             std::vector<Unit *> own;
             for (Unit *unit : units)
@@ -63,9 +63,12 @@ TEST_F(PlayedNationsTest, KeepTheirPlayerWhateverBecomesOfThem) {
             EXPECT_EQ(ui->Team, Nations::GetTeam(GameLogic::PlayerNation[0]));
             EXPECT_EQ(game->ai->team, ui->OtherTeam);
             EXPECT_EQ(game->fai->team, ui->Team);
-            CheckUnits(game->uman->dvn, &UIManager::TabGround, Order::ORDER_MOVE_GROUND);
-            CheckUnits(game->uman->sqn, &UIManager::TabAir, Order::ORDER_CAP);
-            CheckUnits(game->uman->tf, &UIManager::TabSea, Order::ORDER_MOVE_SEA);
+            ui->TabGround();
+            CheckUnits(game->uman->dvn, Order::ORDER_MOVE_GROUND);
+            ui->TabAir();
+            CheckUnits(game->uman->sqn, Order::ORDER_CAP);
+            ui->TabSea();
+            CheckUnits(game->uman->tf, Order::ORDER_MOVE_SEA);
             EndTurn();
         }
         EXPECT_EQ(GameLogic::PlayerNation[0], successor);
