@@ -18,6 +18,7 @@
 #include "platform/Text.h"
 
 #include <algorithm>
+#include <functional>
 #include <tuple>
 
 namespace quorvan {
@@ -367,14 +368,14 @@ TEST_F(SelectionTest, ButtonsTickOnlyWhatThePlayerCommands) {
                                                            &UIManager::SelectArmour, &UIManager::SelectAll}},
               {&UIManager::TabAir, {&UIManager::SelectFighters, &UIManager::SelectAll}},
               {&UIManager::TabSea, {&UIManager::SelectSurface, &UIManager::SelectAll}}}) {
-            (ui->*openTab)();
+            std::invoke(openTab, ui);
             std::vector<std::string> commanded;
             for (const auto &[unit, order] : Listed())
                 if (Utilities::IsPlayerControlled(unit->Nationality, players - 1))
                     commanded.push_back(unit->Name);
             std::ranges::sort(commanded);
             for (const auto button : buttons) {
-                (ui->*button)();
+                std::invoke(button, ui);
                 EXPECT_TRUE(std::ranges::includes(commanded, Ticked())) << place;
             }
             EXPECT_EQ(Ticked(), commanded) << place;
