@@ -24,10 +24,7 @@ std::string WithFile(const std::string &name, const std::string &filename) {
     constexpr int Longest = 60; // so that both fit into the list
     if (filename == Files::LegalName(name) + ".qvm")
         return name;
-    std::size_t end = 0;
-    for (int length = 0; length < Longest && end < name.size(); ++length)
-        Utf8::Next(name, end);
-    return name.substr(0, end) + " (" + filename + ")";
+    return std::string(Utf8::First(name, Longest)) + " (" + filename + ")";
 }
 
 template <class Records>

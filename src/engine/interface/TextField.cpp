@@ -17,13 +17,6 @@ namespace quorvan {
 
 namespace {
 
-std::string_view FirstLetters(std::string_view text, int count) {
-    std::size_t end = 0;
-    for (int length = 0; length < count && end < text.size(); ++length)
-        Utf8::Next(text, end);
-    return text.substr(0, end);
-}
-
 std::size_t NextLetter(std::string_view text, std::size_t index) {
     if (index < text.size())
         Utf8::Next(text, index);
@@ -59,7 +52,7 @@ bool TextField::HasFocus() const {
 void TextField::SetTextSilently(std::string newText) {
     text = std::move(newText);
     if (LongestText > 0)
-        text.resize(FirstLetters(text, LongestText).size());
+        text.resize(Utf8::First(text, LongestText).size());
     caret = std::min(caret, text.size());
     while (caret < text.size() && (text[caret] & 0xC0) == 0x80) // within a letter
         ++caret;
@@ -148,7 +141,7 @@ void TextField::MoveBetweenLines(std::string_view key) {
 
 void TextField::Insert(std::string_view added) {
     if (LongestText > 0)
-        added = FirstLetters(added, LongestText - static_cast<int>(Utf8::Length(text)));
+        added = Utf8::First(added, LongestText - static_cast<int>(Utf8::Length(text)));
     std::string edited = text;
     edited.insert(caret, added);
     caret += added.size();

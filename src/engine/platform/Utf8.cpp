@@ -66,4 +66,11 @@ size_t Utf8::Length(std::string_view text) {
     return length;
 }
 
+std::string_view Utf8::First(std::string_view text, int count) {
+    size_t end = 0;
+    for (int length = 0; length < count && end < text.size(); ++length)
+        Next(text, end);
+    return text.substr(0, end);
+}
+
 } // namespace quorvan

@@ -16,6 +16,8 @@ public:
     static size_t Previous(std::string_view text, size_t index);
     static void Append(std::string &text, char32_t character);
     static size_t Length(std::string_view text);
+    // So many characters from its beginning, or all if there are fewer.
+    static std::string_view First(std::string_view text, int count);
 };
 
 } // namespace quorvan
