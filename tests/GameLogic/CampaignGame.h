@@ -86,10 +86,13 @@ public:
     // Sends everybody anywhere. What the rules forbid is refused, the rest must resolve.
     void PlayWildTurn() {
         game.StartTurn(true, true);
+        GiveWildOrders();
+        game.EndTurn();
+    }
+    void GiveWildOrders() {
         GiveAnyOrders(uman.dvn, Order::ORDER_MOVE_GROUND, Order::ORDER_MOVE_SEATRANSPORT);
         GiveAnyOrders(uman.sqn, Order::ORDER_REBASE, Order::ORDER_STRATEGICBOMBING);
         GiveAnyOrders(uman.tf, Order::ORDER_MOVE_SEA, Order::ORDER_CONVOYATTACK);
-        game.EndTurn();
     }
 
 private:

@@ -62,6 +62,8 @@ void WriteSettings(SaveFile &file, const GameLogic &game) {
     file.PlayerTeam2 = GameLogic::PlayerCount == 1 ? -1 : GameLogic::PlayerTeam[1];
     file.PlayerNation2 = GameLogic::PlayerNation[1];
     file.VictoryState = game.victor == -2 ? -2 : 0; // whether play goes on after a victory
+    if (game.victor >= 0)
+        file.Victor = game.victor;
     file.Naval = campaign.Naval;
     file.RandomizedReinforcements = campaign.RandomizedReinforcements;
     file.NuclearWeapons = campaign.NuclearWeapons;
@@ -108,6 +110,8 @@ void WriteState(SaveFile &file, const GameLogic &game) {
     file.CasualtiesPOWs = ByTeam(game.PoWCasualties);
     file.IntelLines.assign(game.IntelLines.begin(), game.IntelLines.end());
     file.Diplomacy.assign(Nations::DiplomaticStatus.begin(), Nations::DiplomaticStatus.end());
+    for (const NewsEvent &news : game.ui->NewsQueue)
+        file.News.push_back(news.Message);
     for (const int turn : game.LastAttack)
         file.IdleTurns.push_back(game.TurnNumber - turn);
     for (int nation = 0; nation < Nations::NATION_COUNT; ++nation)
@@ -115,13 +119,24 @@ void WriteState(SaveFile &file, const GameLogic &game) {
             file.DiplomaticRequests.push_back(nation);
 }
 
-void WriteStandingOrders(SaveFile &file, const GameLogic &game) {
+OrderSave RecordOf(const Order &order) {
+    return {order.Type, order.Unit->Index, order.Location->LocationManagerIndex};
+}
+
+void WriteOrders(SaveFile &file, const GameLogic &game, int activePlayer) {
     const std::array<bool, 2> &wishes = game.ui->RepeatOrders;
     if (wishes != std::array<bool, 2>{})
         file.RepeatOrders.assign(wishes.begin(), wishes.end());
     for (const Order *order : game.StandingOrders())
-        file.StandingOrders.push_back(
-            {order->Type, order->Unit->Index, order->Location->LocationManagerIndex});
+        file.StandingOrders.push_back(RecordOf(*order));
+    if (activePlayer < 0)
+        return;
+    file.ActivePlayer = activePlayer;
+    for (const Order *order : game.order)
+        if (order && order->Unit->Exists)
+            file.Orders.push_back(RecordOf(*order));
+    if (game.TurnNumber == 0 && game.TutorialCanvas && game.TutorialCanvas->IsActive())
+        file.Tutorial = true;
 }
 
 // Units in play by their slots, then those still to come. Fleets to come get negative numbers, which their
@@ -166,14 +181,14 @@ void WriteUnits(SaveFile &file, const GameLogic &game) {
 
 } // namespace
 
-void GameLogic::SaveGame() {
+void GameLogic::SaveGame(int activePlayer) {
     SaveFile file;
     WriteSettings(file, *this);
     for (const Location *location : lman->location)
         file.Locations.push_back(RecordOf(*location));
     WriteUnits(file, *this);
     WriteState(file, *this);
-    WriteStandingOrders(file, *this);
+    WriteOrders(file, *this, activePlayer);
     SaveFailed = !Files::WriteText(SaveFile::SlotPath(SaveSlot), file.ToText());
     if (SaveFailed)
         Log::Error("The game could not be saved in slot ", SaveSlot);

@@ -92,7 +92,7 @@ bool GameLoader::Load() {
     game.MissionName = file.CustomMissionName;
     game.SetCampaign(file.CampaignName, &names);
     if (game.TutorialCanvas)
-        game.TutorialCanvas->SetActive(false);
+        game.TutorialCanvas->SetActive(file.Tutorial.value_or(false));
     if (!file.CustomMission) // the set-up of a sandbox game has put its own in place
         GameLogic::Difficulty = std::clamp(file.Difficulty, 0, 2);
 
@@ -329,6 +329,8 @@ void GameLoader::LinkCarriers() {
 void GameLoader::RestoreState() {
     if (file.VictoryState == -2)
         game.victor = -2;
+    else if (file.Victor && IsTeam(*file.Victor))
+        game.victor = *file.Victor;
     game.IndustryScore = ByTeam(file.IndustryScore, {500, 500});
     game.SavedIndustryPoints = ByTeam(file.SavedIndustryPoints, {});
     game.IndustryDamageTotal = ByTeam(file.IndustryDamageTotal, game.IndustryDamageTotal);
@@ -349,6 +351,8 @@ void GameLoader::RestoreState() {
     game.ShipCasualties = casualties(file.CasualtiesShips);
     game.PoWCasualties = casualties(file.CasualtiesPOWs);
 
+    for (const std::string &news : file.News)
+        game.ui->NewsQueue.emplace_back(GameLogic::DateStatic, news);
     game.IntelLines = {};
     std::copy_n(file.IntelLines.begin(), std::min(file.IntelLines.size(), game.IntelLines.size()),
                 game.IntelLines.begin());
@@ -366,27 +370,42 @@ void GameLoader::RestoreState() {
     game.uman->TfCount = HighestSlot(game.uman->tf);
 }
 
-// The turn that begins now gives them again.
+// Those of a turn that has begun, or those that the next one gives again.
 void GameLoader::RestoreOrders() {
     if (file.CustomMission)
         return;
     for (size_t player = 0; player < game.ui->RepeatOrders.size(); ++player)
         game.ui->RepeatOrders[player] = player < file.RepeatOrders.size() && file.RepeatOrders[player] == 1;
-    const auto unitIn = [](const auto &table, int slot) -> Unit * {
-        return slot >= 0 && slot < static_cast<int>(table.size()) ? table[static_cast<size_t>(slot)]
-                                                                  : nullptr;
-    };
-    for (const OrderSave &record : file.StandingOrders) {
-        Unit *unit = record.Type >= Order::ORDER_REBASE && record.Type <= Order::ORDER_STRATEGICBOMBING
-                         ? unitIn(game.uman->sqn, record.ID)
-                     : record.Type == Order::ORDER_BOMBARD || record.Type == Order::ORDER_CONVOYATTACK
-                         ? unitIn(game.uman->tf, record.ID)
-                         : nullptr;
-        if (Location *target = PlaceOf(record); unit && target)
-            game.AddOrder(unit, target, record.Type);
-        else
+    if (file.ActivePlayer) {
+        game.ResumedPlayer = std::clamp(*file.ActivePlayer, 0, GameLogic::PlayerCount - 1);
+        game.lman->CalculateAccessibility(); // the marches ask for it
+    }
+
+    // Of two players each sees his arrows when his turn comes, and both see them in the review.
+    const int otherTeam = game.ui->OtherTeam;
+    if (GameLogic::PlayerCount > 1)
+        game.ui->OtherTeam = -1;
+    for (const OrderSave &record : file.ActivePlayer ? file.Orders : file.StandingOrders) {
+        Unit *unit = UnitOf(record);
+        Location *target = PlaceOf(record);
+        if (!unit || !target || !game.AddOrder(unit, target, record.Type).empty())
             ++recordsLeftOut;
     }
+    game.ui->OtherTeam = otherTeam;
+}
+
+// Nothing for a unit that is not in play, and for an order that no unit can have.
+Unit *GameLoader::UnitOf(const OrderSave &record) const {
+    const auto unitIn = [&record](const auto &table, int first, int last) -> Unit * {
+        const bool exists = record.Type >= first && record.Type <= last && record.ID >= 0 &&
+                            record.ID < static_cast<int>(table.size());
+        return exists ? table[static_cast<size_t>(record.ID)] : nullptr;
+    };
+    if (record.Type < Order::ORDER_REBASE)
+        return unitIn(game.uman->dvn, Order::ORDER_MOVE_GROUND, Order::ORDER_MOVE_SEATRANSPORT);
+    if (record.Type < Order::ORDER_MOVE_SEA)
+        return unitIn(game.uman->sqn, Order::ORDER_REBASE, Order::ORDER_STRATEGICBOMBING);
+    return unitIn(game.uman->tf, Order::ORDER_MOVE_SEA, Order::ORDER_CONVOYATTACK);
 }
 
 } // namespace quorvan

@@ -9,6 +9,7 @@ namespace quorvan {
 
 class GameLogic;
 class Location;
+class Unit;
 
 // Turns a saved game or custom mission into the running game. Files come from anywhere: every number is
 // checked here, and a record that makes no sense is left out.
@@ -34,6 +35,7 @@ private:
     std::vector<Location *> Find(const std::vector<std::string> &names) const;
     template <class Record>
     Location *PlaceOf(const Record &record) const; // nothing when the file or the map lacks it
+    Unit *UnitOf(const OrderSave &record) const;
     template <class Table, class Unit>
     bool TakeSlot(Table &table, Unit *unit, int slot);
 

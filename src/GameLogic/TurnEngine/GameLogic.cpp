@@ -61,6 +61,8 @@ void GameLogic::ResetStatics() {
 }
 
 void GameLogic::StartTurn(bool SkipAI, bool SkipFAI) {
+    if (ResumedPlayer >= 0)
+        return;
     ClearOrders();
     lman->CalculateAccessibility();
     if (AIEnabled && !SkipAI)
@@ -75,6 +77,7 @@ void GameLogic::StartTurn(bool SkipAI, bool SkipFAI) {
 
 void GameLogic::EndTurn() {
     Log::Info("======== End turn ===========");
+    ResumedPlayer = -1;
     RememberOwners();
     AdvanceTime();
     OpenReports();
@@ -94,8 +97,7 @@ void GameLogic::EndTurn() {
     CheckVictoryConditions();
     GenerateIntelligence();
     ++TurnNumber;
-    if (victor < 0)
-        SaveGame();
+    SaveGame();
 }
 
 void GameLogic::RememberOwners() {

@@ -103,6 +103,10 @@ public:
     PerTeam IndustryDamageTotal{};
     bool DynamicIndustry = false;
 
+    // In a turn that was left in its middle and loaded again: whose turn it was. The orders of all sides are
+    // then in place, and StartTurn changes none. Otherwise -1.
+    int ResumedPlayer = -1;
+
     int victor = -1; // the winning team, -1 while undecided, -2 when play goes on after a victory
 
     PerTeam LastAttack{}; // the turn in which the computer's troops last attacked
@@ -155,7 +159,8 @@ public:
     // Whether there is such a campaign, with any of the places.
     bool CanPlay(const std::string &CampaignName, const std::vector<std::string> *LocationsInCampaign) const;
     void ClearOtherCampaigns();
-    void SaveGame();
+    // Between two turns; or in the middle of one, with its orders and the player whose turn it is.
+    void SaveGame(int activePlayer = -1);
     bool LoadEncodedFile();
 
     // Upkeep.

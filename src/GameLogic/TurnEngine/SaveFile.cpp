@@ -199,6 +199,11 @@ struct Keys<SaveFile> {
         key.Later("RepeatOrders", record.RepeatOrders);
         key.Later("StandingOrders", record.StandingOrders);
         key.Later("DiplomaticRequests", record.DiplomaticRequests);
+        key.Later("Victor", record.Victor);
+        key.Later("News", record.News);
+        key.Later("ActivePlayer", record.ActivePlayer);
+        key.Later("Orders", record.Orders);
+        key.Later("Tutorial", record.Tutorial);
     }
 };
 

@@ -98,9 +98,8 @@ struct ShipSave {
     int ShipIndex = -1;
 };
 
-// An order that a player wants carried out every turn.
 struct OrderSave {
-    int Type = 0; // tells whether a squadron or a task force has it
+    int Type = 0; // tells whether a division, a squadron or a task force has it
     int ID = 0;   // of that unit
     int LocationIndex = 0;
 };
@@ -172,10 +171,17 @@ struct SaveFile {
     std::vector<int> CasualtiesPOWs;
     std::vector<std::string> IntelLines;
     std::vector<int> Diplomacy = std::vector<int>(Nations::NATION_COUNT);
-    std::vector<int> IdleTurns;    // by team: how long its computer commander has not attacked
-    std::vector<int> RepeatOrders; // by player: 1 if his orders are given again every turn
-    std::vector<OrderSave> StandingOrders;
-    std::vector<int> DiplomaticRequests; // the nations whose calls for help have gone out
+    std::vector<int> IdleTurns;            // by team: how long its computer commander has not attacked
+    std::vector<int> RepeatOrders;         // by player: 1 if his orders are given again every turn
+    std::vector<OrderSave> StandingOrders; // that are given again every turn
+    std::vector<int> DiplomaticRequests;   // the nations whose calls for help have gone out
+    std::optional<int> Victor;             // the side that has won, until its players play on
+    std::vector<std::string> News;         // that no player has read yet
+    // Of a game that was left in the middle of a turn: the player whose turn it was, and the orders of all
+    // sides, the computer's too. Without them the turn is still to be planned.
+    std::optional<int> ActivePlayer;
+    std::vector<OrderSave> Orders;
+    std::optional<bool> Tutorial; // it leads him through his first turn
 
     bool HasLocations =
         false; // the text held a list of locations, if only an empty one; not a key of the file

@@ -128,6 +128,8 @@ void MenuManager::Describe(Fields &fields) {
     fields("SaveSlotLabel", SaveSlotLabel);
     fields("SaveSlotHeading", SaveSlotHeading);
     fields("OverwriteWarning", OverwriteWarning);
+    fields("ReplaceQuestion", ReplaceQuestion);
+    fields("ReplaceQuestionText", ReplaceQuestionText);
 
     fields("CustomMissionDropdown", CustomMissionDropdown);
     fields("CustomMissionDate", CustomMissionDate);
@@ -174,7 +176,8 @@ void MenuManager::Describe(Fields &fields) {
     fields.Operation("StartSandbox", &MenuManager::StartSandbox, this);
     fields.Operation("ContinueGame", &MenuManager::ContinueGame, this);
     fields.Operation("ContinueLastGame", &MenuManager::ContinueLastGame, this);
-    fields.Operation("StartGame", &MenuManager::StartGame, this);
+    fields.Operation("ChooseSaveSlot", &MenuManager::ChooseSaveSlot, this);
+    fields.Operation("ReplaceSavedGame", &MenuManager::ReplaceSavedGame, this);
     fields.Operation("StartMissionEditor", &MenuManager::StartMissionEditor, this);
 
     fields.Operation("ShowCustomMissions", &MenuManager::ShowCustomMissions, this);

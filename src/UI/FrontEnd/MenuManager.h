@@ -111,6 +111,8 @@ public:
     std::vector<bool> ValidSave; // there is a game to go on with
     Label *SaveSlotHeading = nullptr;
     SceneObject *OverwriteWarning = nullptr;
+    SceneObject *ReplaceQuestion = nullptr; // before a new game takes the place of another
+    Label *ReplaceQuestionText = nullptr;
 
     // Custom missions. Both lists have one entry of their own and then those of CustomMissionFilenames.
     std::vector<std::string> CustomMissionFilenames;
@@ -185,6 +187,8 @@ public:
     void ContinueGame();
     void ContinueLastGame();
     void ShowSaveSlots(const std::string &Title);
+    void ChooseSaveSlot(int slot);
+    void ReplaceSavedGame();
     void StartGame(int SaveSlot);
     void StartMissionEditor();
     std::string GetSaveFileDetails(int SaveSlot) const;
@@ -227,6 +231,7 @@ private:
     std::vector<int> CustomMissionNationDropdownValues;
     std::vector<int> SandboxNationDropdownValues;
     int lastSavedSlot = -1;
+    int slotToReplace = -1;
 };
 
 } // namespace quorvan

@@ -119,6 +119,21 @@ void MenuManager::ShowSaveSlots(const std::string &Title) {
     Show(SaveSlotPanel);
 }
 
+void MenuManager::ChooseSaveSlot(int slot) {
+    const bool begins = GameLogic::NewGame || CustomMissionSelected;
+    if (!begins || !Files::Exists(SaveFile::SlotPath(slot)))
+        return StartGame(slot);
+    slotToReplace = slot;
+    Write(ReplaceQuestionText, "The new game will replace this one for good:\n\n" +
+                                   SaveSlotLabel[static_cast<std::size_t>(slot)]->Text());
+    Show(ReplaceQuestion);
+}
+
+void MenuManager::ReplaceSavedGame() {
+    Hide(ReplaceQuestion);
+    StartGame(slotToReplace);
+}
+
 void MenuManager::StartGame(int SaveSlot) {
     if (!GameLogic::NewGame) {
         const bool valid = SaveSlot >= 0 && static_cast<std::size_t>(SaveSlot) < ValidSave.size() &&

@@ -23,11 +23,13 @@
 #include "interface/SceneParts.h"
 #include "interface/ScreenRotationManager.h"
 #include "platform/Log.h"
+#include "platform/Window.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 #include "scene/Stage.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace quorvan {
 
@@ -81,6 +83,11 @@ void UIManager::OnStart() {
         words->LanguageSet.Listen([this](const Argument &) { WriteAgain(); });
 }
 
+void UIManager::OnDisable() {
+    Window::PutAside = nullptr;
+    Window::MayClose = nullptr;
+}
+
 void UIManager::OnFrame() {
     if (!GameStarted && !MissionEditorEnabled && !StartGame())
         return;
@@ -111,9 +118,6 @@ bool UIManager::StartGame() {
             surprised = attacker != -1 && !surprising;
         }
     }
-    if (GameLogic::PlayerCount > 1)
-        Write(MenuText, "The game is saved when both players have ended their turns. Orders given since then "
-                        "are lost.");
     UpdateUnitIcons();
     // Whoever is surprised sees the map only after the first blow.
     if (surprised)
@@ -125,8 +129,31 @@ bool UIManager::StartGame() {
         map->UpdateMapStyle();
     Game->UpdateSupplyLines(false);
     GameStarted = true;
+    SaveGame();
+    Window::PutAside = [this] { SaveGame(); };
+    Window::MayClose = [this] { return MayLeave(); };
     ShowTheatre();
     return true;
+}
+
+// The slot holds the game as it stands when a player's turn begins, and whenever he leaves. While he looks at
+// the battles of the last turn, that is saved already.
+void UIManager::SaveGame() {
+    if (GameStarted && mode != MODE_REVIEW)
+        Game->SaveGame(ActivePlayer);
+    Write(MenuText, Game->SaveFailed
+                        ? "The game can't be saved. If you leave now, you lose what happened since "
+                          "it was saved last."
+                        : "The game is saved as you leave it, with all your orders.");
+}
+
+// Where the game can't be saved, the player learns it before he loses anything.
+bool UIManager::MayLeave() {
+    SaveGame();
+    if (!Game->SaveFailed || std::exchange(knowsOfLoss, true))
+        return true;
+    Show(MenuBox);
+    return false;
 }
 
 // In another language, all but messages and what was reported of battles.
@@ -229,7 +256,8 @@ void UIManager::SetMapCamera(const Vector3 &position, float zoom) {
 }
 
 void UIManager::ReturnToMenu() {
-    Stage::Load("menu");
+    if (MayLeave())
+        Stage::Load("menu");
 }
 
 void UIManager::HideFrontLine() {
@@ -269,6 +297,7 @@ void UIManager::Describe(Fields &fields) {
     fields("InfoText", InfoText);
     fields("ActionDisplayTitle", ActionDisplayTitle);
     fields("OverviewText", OverviewText);
+    fields("MenuBox", MenuBox);
     fields("MenuText", MenuText);
     fields("AARText", AARText);
 

@@ -135,6 +135,7 @@ public:
     SceneObject *InfoTextObject = nullptr;
     SceneObject *OverviewScreen = nullptr;
     SceneObject *EndTurnConfirmation = nullptr;
+    SceneObject *MenuBox = nullptr; // where the player leaves the game
     SceneObject *VictoryPanel = nullptr;
     SceneObject *AARObject = nullptr;
     SceneObject *InfoWindowObject = nullptr;
@@ -191,6 +192,7 @@ public:
     void Describe(Fields &fields) override;
     void OnCreate() override;
     void OnStart() override;
+    void OnDisable() override;
     void OnFrame() override;
 
     // What the rules ask of the screen.
@@ -321,6 +323,8 @@ private:
     void LeaveScreen();
     void ReturnToScreen();
     void ShowRepeatOrders();
+    void SaveGame();
+    bool MayLeave();
     void TellWhetherSaved();
 
     bool PlayerTookPart(const AAR &report) const;
@@ -329,7 +333,8 @@ private:
     void ShowArrowsTo(const Location *reviewed);
     void DrawMissingArrow(Order &o);
 
-    bool turnEnded = false; // and the next has not begun: nobody commands, and two players look together
+    bool knowsOfLoss = false; // the player has been told that the game can't be saved
+    bool turnEnded = false;   // and the next has not begun: nobody commands, and two players look together
     std::array<std::optional<View>, 2> views; // by player
 };
 

@@ -12,6 +12,8 @@
 #include "interface/SceneParts.h"
 #include "platform/Log.h"
 
+#include <algorithm>
+
 namespace quorvan {
 
 void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
@@ -25,10 +27,9 @@ void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
         Show(VictoryPanel);
         WriteVictory();
         GameOver = true;
-    } else if (!GameOver) {
-        Show(EndTurnButton);
-        Show(RepeatButtonObject);
     }
+    Show(EndTurnButton, !GameOver);
+    Show(RepeatButtonObject, !GameOver);
     Hide(AARObject);
     SelectBase(SelectedBase);
     SetupTabText(SelectedBase);
@@ -39,7 +40,7 @@ void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
     SelectBase(nullptr);
     if (GameStarted && Game->victor < 0)
         TellWhetherSaved();
-    ActivePlayer = -1;
+    ActivePlayer = std::max(Game->ResumedPlayer, 0) - 1;
     PassToNextPlayer();
 }
 
@@ -61,7 +62,7 @@ void UIManager::HideEndTurnConfirmation() {
 
 void UIManager::PassToNextPlayer() {
     HideEndTurnConfirmation();
-    if (GameLogic::PlayerCount > 1 && ActivePlayer >= 0)
+    if (GameLogic::PlayerCount > 1 && ActivePlayer >= 0 && GameStarted)
         LeaveScreen();
     if (++ActivePlayer == GameLogic::PlayerCount) {
         ActivePlayer = 0;
@@ -69,6 +70,7 @@ void UIManager::PassToNextPlayer() {
         return;
     }
     ShowRepeatOrders();
+    SaveGame();
     if (GameLogic::PlayerCount <= 1 || Game->victor >= 0)
         return;
 
@@ -151,7 +153,7 @@ Routine UIManager::EndTurnCoroutine() {
 
 void UIManager::ContinuePlayingAfterVictory() {
     Game->victor = -2;
-    Game->SaveGame(); // else the next to continue it would win again
+    SaveGame(); // else the next to continue it would win again
     TellWhetherSaved();
     GameOver = false;
     Hide(VictoryPanel);

@@ -6,6 +6,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <csignal>
 #include <string_view>
 #include <utility>
 
@@ -159,6 +160,20 @@ void HandleEvent(const SDL_Event &event) {
     }
 }
 
+// This can't wait in the queue: there may be no next frame.
+int WatchPhone(void *, SDL_Event *event) {
+    const bool leaves = event->type == SDL_APP_WILLENTERBACKGROUND || event->type == SDL_APP_TERMINATING;
+    if (leaves && Window::PutAside)
+        Window::PutAside();
+    return 0;
+}
+
+// SDL takes the system's wish to end the program for the player's, but not that of a closed terminal.
+void HeedClosedTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
+        std::signal(SIGHUP, SIG_IGN);
+}
+
 double Clock() {
     return static_cast<double>(SDL_GetPerformanceCounter()) /
            static_cast<double>(SDL_GetPerformanceFrequency());
@@ -207,6 +222,8 @@ bool Window::Open(const std::string &title, int width, int height) {
     }
     SDL_SetWindowMinimumSize(state.Handle, 320, 320);
     SDL_StopTextInput();
+    SDL_AddEventWatch(WatchPhone, nullptr);
+    HeedClosedTerminal();
     Kind = KindOfMachine();
     if (Kind == Platform::Phone)
         SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(state.Handle), nullptr, &DotsPerInch, nullptr);
@@ -223,6 +240,7 @@ void Window::OpenInMemory(int width, int height) {
 
 void Window::Close() {
     if (state.Handle) {
+        SDL_DelEventWatch(WatchPhone, nullptr);
         SDL_DestroyWindow(state.Handle);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }

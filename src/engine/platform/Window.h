@@ -51,6 +51,8 @@ public:
     // the question and answers false. A phone doesn't wait for answers.
     static void AskToClose();
     inline static std::function<bool()> MayClose;
+    // Called when a phone puts the program aside: it may be ended there without another word.
+    inline static std::function<void()> PutAside;
 
     enum class Orientation { Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, Other };
     static Orientation CurrentOrientation();

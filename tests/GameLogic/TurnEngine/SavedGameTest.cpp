@@ -107,6 +107,45 @@ TEST_F(SavedGame, GoesOnAsIfNothingHadHappened) {
     EXPECT_EQ(Warnings(), 0);
 }
 
+TEST_F(SavedGame, ATurnLeftInItsMiddleKeepsEveryOrderAndTheComputersPlans) {
+    const auto orders = [](const GameLogic &game) {
+        std::vector<std::string> texts;
+        for (const Order *order : game.order)
+            if (order)
+                texts.push_back(order->Unit->Name + Order::GetDescription(order->Type) +
+                                order->Location->Name);
+        return texts;
+    };
+    const auto finish = [](CampaignGame &game) {
+        Random::Seed(3);
+        game.uman.SqnCount = game.uman.TfCount = 1000;
+        game.game.EndTurn();
+        return Autosave().ToText();
+    };
+    for (const char *key : {"Europe1944", "WesternDesert"}) {
+        SaveFile saved;
+        std::vector<std::string> given;
+        std::string unbroken;
+        {
+            CampaignGame game(key);
+            game.PlayTurn();
+            game.game.StartTurn(false, false);
+            game.GiveWildOrders();
+            given = orders(game.game);
+            game.game.SaveGame(0);
+            saved = Autosave();
+            unbroken = finish(game);
+        }
+        saved.Orders.push_back({Order::ORDER_CAP, 1999, 0}); // of a unit that is no more
+        saved.Orders.push_back({50, 0, 0});                  // no order at all
+        Continued game(saved);
+        game.LetComputerPlayAll();
+        game.game.StartTurn(false, false);
+        EXPECT_EQ(orders(game.game), given) << key;
+        EXPECT_EQ(finish(game), unbroken) << key;
+    }
+}
+
 // What is neither written nor read is missing in both games above.
 TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
     using Logic = GameLogic;
@@ -126,6 +165,7 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
         game.uman.Reinforcements = {{GameLogic::DateStatic + 1, {relief}, {}, {}, false}};
         game.game.victory->AIAggression = {150, 70};
         game.game.DiplomaticRequestsMade[Nations::USSR] = true;
+        game.ui.NewsQueue.emplace_back(1, "Warsaw has fallen.");
         file = Save(game.game);
     }
     file.AlliedOptional = {"Palermo", "Malta", "Tunis"}, file.AlliedOptionalsRequired = 2;
@@ -134,6 +174,7 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
     EXPECT_EQ(game.game.ai->ScenarioAggression, 150);
     EXPECT_EQ(game.game.fai->ScenarioAggression, 70);
     EXPECT_TRUE(game.game.DiplomaticRequestsMade[Nations::USSR]);
+    EXPECT_EQ(game.ui.NewsQueue.back().Message, "Warsaw has fallen.");
     for (std::size_t i = 0; i < tallies.size(); ++i)
         EXPECT_EQ(game.game.*tallies[i], tally(i)) << i;
     ASSERT_EQ(game.uman.Reinforcements.size(), 1U);

@@ -47,11 +47,10 @@ TEST(WholeCampaign, HuskyIsDecided) {
     EXPECT_LE(GameLogic::DateStatic, started + 2);
     EXPECT_EQ(game.lman.location[0]->IntelLevel, (std::array{500.0f, 500.0f}));
     const int winner = game.game.victor;
-    const Date decided = game.game.date;
-    game.PlayTurn(); // one may go on, but nothing is saved any more
-    EXPECT_EQ(game.game.victor, winner);
     const auto saved = SaveFile::FromText(Files::ReadText(SaveFile::SlotPath(GameLogic::SaveSlot)).value());
-    EXPECT_LT(Date::Parse(saved->Date).value(), decided);
+    EXPECT_EQ(saved->Victor, winner);
+    game.PlayTurn(); // one may go on
+    EXPECT_EQ(game.game.victor, winner);
 }
 
 INSTANTIATE_TEST_SUITE_P(Keys, AnyCampaign, testing::ValuesIn(WorldMap::Campaigns()),

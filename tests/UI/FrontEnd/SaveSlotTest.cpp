@@ -102,6 +102,26 @@ TEST_F(SaveSlotTest, WarnsBeforeASavedGameIsLost) {
     EXPECT_TRUE(player.IsShown("OverwriteWarning"));
 }
 
+TEST_F(SaveSlotTest, ANewGameReplacesAnotherOnlyWhenToldSo) {
+    Save(3, Game([](SaveFile &) {}));
+    OpenMenu();
+    player.Tap("CampaignButton");
+    player.Tap("StartCampaignButton");
+    player.Frames(20);
+    player.Tap("Slot3");
+    EXPECT_TRUE(player.Text("ReplaceQuestionText").ends_with("Operation Barbarossa \nAxis - June 1941"));
+    player.TakePicture("menu-replace-question");
+    player.Tap("KeepSavedGame");
+    EXPECT_FALSE(player.IsShown("ReplaceQuestion"));
+    EXPECT_FALSE(player.IsShown("LoadingOverlay"));
+    player.Frames(20);
+    player.Tap("Slot3");
+    player.Frames(20);
+    player.Tap("ReplaceNow");
+    EXPECT_TRUE(player.IsShown("LoadingOverlay"));
+    EXPECT_EQ(GameLogic::SaveSlot, 3);
+}
+
 TEST_F(SaveSlotTest, OnlyGamesCanBeLoadedButAnySlotCanTakeANewOne) {
     Save(3, Game([](SaveFile &) {}));
     OpenMenu();

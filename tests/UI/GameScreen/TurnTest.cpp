@@ -12,8 +12,11 @@
 #include "drawing/Sprite.h"
 #include "interface/Image.h"
 #include "platform/Files.h"
+#include "platform/Window.h"
 
+#include <algorithm>
 #include <filesystem>
+#include <functional>
 
 namespace quorvan {
 namespace {
@@ -277,6 +280,56 @@ TEST_F(TurnTest, PlayGoesOnAfterAVictory) {
     EndTurn();
     PassReview();
     EXPECT_FALSE(player.IsShown("VictoryPanel"));
+}
+
+TEST_F(TurnTest, WhoeverLeavesFindsTheGameAsHeLeftIt) {
+    StartForTwo();
+    Continue(); // it was saved when it began
+    player.Find("Tutorial")->SetActive(false);
+    EXPECT_EQ(player.Text("HotseatText"), "Allied player's turn");
+    player.Tap("HotseatClose");
+    OrderMove("Tunis", "Sfax");
+    player.Tap("EndTurnButton");
+    player.Tap("HotseatClose");
+    OrderMove("Palermo", "Catania");
+    const std::array<std::function<void()>, 3> ways{Window::AskToClose, [] { Window::PutAside(); },
+                                                    [this] { ui->ReturnToMenu(); }};
+    for (const auto &leave : ways) {
+        leave();
+        Continue();
+        EXPECT_EQ(player.Text("HotseatText"), "Axis player's turn");
+        EXPECT_EQ(ArrowsShown(), (std::array{true, false}));
+        player.Tap("HotseatClose");
+    }
+    EXPECT_EQ(std::ranges::count_if(game->order, [](const Order *o) { return o; }), 2);
+
+    game->victor = Teams::AXIS;
+    EndTurn();
+    for (int time = 0; time < 2; ++time) { // from the review, then from the verdict
+        Continue();
+        EXPECT_EQ(player.Text("VictoryText"), "Axis Victory");
+        EXPECT_FALSE(player.IsShown("EndTurnButton"));
+    }
+}
+
+TEST_F(TurnTest, TheTutorialComesBackInTheFirstTurnAlone) {
+    Start("Husky", true);
+    Continue();
+    EXPECT_TRUE(player.IsShown("Tutorial"));
+    ui->PassToNextPlayer();
+    player.Frames(3);
+    Continue();
+    EXPECT_FALSE(player.IsShown("Tutorial"));
+}
+
+TEST_F(TurnTest, WhoeverWouldLoseTheGameIsToldBeforeHeLeaves) {
+    Start("Husky");
+    std::filesystem::remove_all(Files::DataFolder());
+    Files::WriteText(Files::DataFolder(), "in the way");
+    EXPECT_FALSE(Window::MayClose());
+    EXPECT_TRUE(player.IsShown("MenuBox"));
+    EXPECT_TRUE(player.Text("MenuText").starts_with("The game can't be saved."));
+    EXPECT_TRUE(Window::MayClose());
 }
 
 TEST_F(TurnTest, EndingATurnCanAskFirst) {
