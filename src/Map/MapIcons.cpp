@@ -1,5 +1,6 @@
 #include "MapIcons.h"
 
+#include "GameScreen.h"
 #include "LocationHighlight.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
@@ -10,6 +11,7 @@
 #include "drawing/Sprite.h"
 #include "interface/Canvas.h"
 #include "interface/Label.h"
+#include "interface/LayoutRect.h"
 #include "interface/TapArea.h"
 #include "scene/Fields.h"
 #include "scene/SceneObject.h"
@@ -59,6 +61,11 @@ constexpr Vector2 BetweenObjectives{-0.06f, 0};
 constexpr float HeightOfNames = 0.85f;
 constexpr float HeightOfCrosses = 0.66f;
 
+// How far counters step aside for the names of towns at the front, in their widths: for those that the
+// player's divisions can march on, and for his own.
+constexpr float RoomForTargets = 1.5f, RoomForFront = 1;
+constexpr int LargestTown = 100;
+
 // In the units of the parent.
 Rect AreaOf(const SceneObject &part) {
     const Sprite *sprite = part.Get<Sprite>();
@@ -78,6 +85,13 @@ std::vector<Rect> PartsOf(const Location &place, bool hasForces) {
                 if (part->Parent() == place.ForceIconObject || !hasForces) // which cover the place's own sign
                     parts.push_back(area);
     return parts;
+}
+
+// Whether an army can march from there to the other side's land, or from there to here.
+bool IsAtFront(const Location &place) {
+    return !place.Ocean && std::ranges::any_of(place.LandRoute, [&place](const Location *neighbour) {
+        return neighbour && neighbour->Team != place.Team;
+    });
 }
 
 bool IsShown(const SceneObject *part) {
@@ -161,6 +175,7 @@ void MapIcons::Describe(Fields &fields) {
     fields("lman", lman);
     fields("Camera", Camera);
     fields("Interface", Interface);
+    fields("Seen", Seen);
     fields("Highlight", Highlight);
     fields("TextSize", TextSize);
 }
@@ -182,10 +197,35 @@ void MapIcons::OnAfterFrame() {
         named = highlighted;
         ShowAll();
     }
+    FadeAtEdges();
     if (named && named->ForceIconObject) { // around the counters, wherever they stand
         Highlight->Object()->SetPosition(named->ForceIconObject->Position());
         Highlight->Object()->SetLocalScale(named->ForceIconObject->LocalScale());
     }
+}
+
+void MapIcons::KeepNamesInside(const Vector2 &across) {
+    framed = across;
+    Prepare();
+    Refresh();
+}
+
+Rect MapIcons::RoomOf(const Location &place, float zoom) {
+    const auto icon = std::ranges::find(icons, &place, &Icon::Place);
+    if (icon == icons.end())
+        return {};
+    const int stand = static_cast<int>(icon - icons.begin());
+    const MapLayout::View &view = layout.At(zoom);
+    const float pixels = MapLayout::IconScale(zoom) * Camera->ScreenArea().height / (2 * zoom);
+    Rect room = layout.AreaOf(stand, zoom > MapLayout::NearUntil);
+    for (std::size_t i = 0; i < labels.size(); ++i)
+        if (const MapLayout::Text &text = layout.Texts()[i];
+            text.Stand == stand && text.MayCover && view.Side[i] != MapLayout::Nowhere)
+            room = MapLayout::Around(room,
+                                     layout.AreaOf(text, view.Side[i], zoom > MapLayout::NearUntil, pixels));
+    const Vector2 aside = view.Aside[static_cast<std::size_t>(stand)];
+    return {(room.x + aside.x) * pixels, (room.y + aside.y) * pixels, room.width * pixels,
+            room.height * pixels};
 }
 
 void MapIcons::ShowAll() {
@@ -205,6 +245,7 @@ void MapIcons::Prepare() {
     std::vector<MapLayout::Stand> stands;
     std::vector<Inscription> inscriptions;
     const std::set<const Location *> important = MostImportant(*lman);
+    const int player = lman->uiman ? lman->uiman->Team : GameLogic::PlayerTeam[0];
     for (Location *place : lman->location) {
         if (!place->ForceIconObject)
             continue;
@@ -218,15 +259,21 @@ void MapIcons::Prepare() {
         AddStrengths(*place, inscriptions);
         if (!place->LabelText)
             continue;
-        const bool isObjective = !stand.Looks[0].Stars.empty(), isImportant = important.contains(place);
+        const bool isObjective = !stand.Looks[0].Stars.empty(), isImportant = important.contains(place),
+                   isFront = IsAtFront(*place), isTarget = isFront && place->Team != player;
         inscriptions.push_back({place->LabelText,
                                 {isObjective   ? 3
                                  : isImportant ? 2
+                                 : isFront     ? 1
                                                : 0,
-                                 isImportant, place->Size},
+                                 isImportant, place->Size + (isTarget ? LargestTown : 0)},
                                 {.Stand = static_cast<int>(stands.size()) - 1,
                                  .Size = Measure(*place->LabelText, HeightOfNames),
-                                 .MakesRoom = isObjective || isImportant}});
+                                 .Room = isObjective || isImportant ? MapLayout::Farthest
+                                         : isTarget                 ? RoomForTargets
+                                         : isFront                  ? RoomForFront
+                                                                    : 0,
+                                 .MayCover = isObjective}});
     }
     std::ranges::stable_sort(inscriptions, std::greater(), &Inscription::Rank);
     labels.clear();
@@ -235,7 +282,8 @@ void MapIcons::Prepare() {
         labels.push_back(inscription.Text);
         texts.push_back(inscription.Layout);
     }
-    layout.Show(std::move(stands), std::move(texts), Camera->ScreenArea().height / 2, Interface->Scale());
+    layout.Show(std::move(stands), std::move(texts), Camera->ScreenArea().height / 2, Interface->Scale(),
+                framed);
     isFar = true;
 }
 
@@ -254,7 +302,7 @@ void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &tex
                              {.Stand = static_cast<int>(icons.size()) - 1,
                               .Row = static_cast<int>(i),
                               .Size = Measure(*strength, HeightOfCrosses),
-                              .MakesRoom = strength->Text().size() >= LargeArmy}});
+                              .Room = strength->Text().size() >= LargeArmy ? MapLayout::Farthest : 0}});
     }
 }
 
@@ -286,10 +334,12 @@ void MapIcons::ShowCounters(const Icon &shown, const Vector2 &aside) const {
     MoveTo(&icon, aside * scale);
     MoveTo(icon.Child("Icon"), shown.HasForces ? -aside : Vector2{});
     MoveTo(place.PortSymbol, shown.HasForces ? Vector2{} : aside * scale);
-    if (TapArea *taps = place.Object()->Get<TapArea>())
+    if (TapArea *taps = place.Object()->Get<TapArea>()) {
         taps->Parts.clear();
-    for (const Rect &part : PartsOf(place, shown.HasForces))
-        Take(place, part);
+        taps->Texts.clear();
+        for (const Rect &part : PartsOf(place, shown.HasForces))
+            taps->Parts.push_back(OnMap(place, part));
+    }
 }
 
 // The highlighted place always has its name, and no other text stands there.
@@ -306,6 +356,7 @@ void MapIcons::ShowTexts(const MapLayout::View &view) {
         const Rect area = areaOf(i);
         return Rect{at.x + area.x, at.y + area.y, area.width, area.height};
     };
+    shown.clear();
     std::optional<Rect> kept;
     for (std::size_t i = 0; i < labels.size() && named; ++i)
         if (labels[i] == named->LabelText)
@@ -320,17 +371,40 @@ void MapIcons::ShowTexts(const MapLayout::View &view) {
         label.FontSize = std::ceil(TextSize * Interface->Scale()) / pixels;
         const Rect area = areaOf(i);
         MoveTo(label.Object(), area.Centre());
-        Take(placeOf(i), area);
+        const Location &place = placeOf(i);
+        const Rect taken = OnMap(place, area);
+        if (TapArea *taps = place.Object()->Get<TapArea>())
+            taps->Texts.push_back(taken);
+        const Vector2 at = place.Object()->Position().XY();
+        shown.emplace_back(&label, Rect{at.x + taken.x, at.y + taken.y, taken.width, taken.height});
     }
 }
 
-// What lies there, in the units of the icon, answers to taps for its place.
-void MapIcons::Take(const Location &place, const Rect &area) const {
+// Nobody can read half a name: where the panel or an edge of the screen would cut a text, it fades away.
+void MapIcons::FadeAtEdges() const {
+    constexpr float Soft = 4; // interface units that may be cut until nothing is left
+    Rect seen = Camera->ScreenArea();
+    if (Seen && Seen->Object()->IsShown()) {
+        const Rect &area = Seen->Area();
+        const float scale = Interface->Scale();
+        seen = seen.Clipped({area.x * scale, area.y * scale, area.width * scale, area.height * scale});
+    }
+    const Vector3 corner = Camera->ToWorld({seen.x, seen.y}),
+                  end = Camera->ToWorld({seen.Right(), seen.Top()});
+    const float perUnit = Camera->PixelsPerUnit() / (Soft * Interface->Scale());
+    for (const auto &[label, area] : shown) {
+        const float cut =
+            std::max({corner.x - area.x, area.Right() - end.x, corner.y - area.y, area.Top() - end.y});
+        const bool isNamed = named && label == named->LabelText;
+        label->Tint.a = isNamed ? 1 : std::clamp(1 - cut * perUnit, 0.0f, 1.0f);
+    }
+}
+
+// From the units of its icon to map units from the place.
+Rect MapIcons::OnMap(const Location &place, const Rect &area) const {
     const float scale = MapLayout::IconScale(Camera->Size);
     const Vector2 aside = place.ForceIconObject->LocalPosition().XY();
-    if (TapArea *taps = place.Object()->Get<TapArea>())
-        taps->Parts.push_back(
-            {area.x * scale + aside.x, area.y * scale + aside.y, area.width * scale, area.height * scale});
+    return {area.x * scale + aside.x, area.y * scale + aside.y, area.width * scale, area.height * scale};
 }
 
 Vector2 MapIcons::Measure(Label &text, float height) const {

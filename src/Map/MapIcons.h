@@ -5,6 +5,7 @@
 #include "scene/Component.h"
 
 #include <array>
+#include <utility>
 #include <vector>
 
 namespace quorvan {
@@ -12,6 +13,7 @@ namespace quorvan {
 class Camera;
 class Canvas;
 class Label;
+class LayoutRect;
 class Location;
 class LocationHighlight;
 class LocationManager;
@@ -27,9 +29,17 @@ public:
     // To be called when other forces are shown.
     void Refresh() { doneForPixelsPerUnit = 0; }
 
+    // To be called before a view is chosen that shows the map from here to there: names of objectives shall
+    // lie inside.
+    void KeepNamesInside(const Vector2 &across);
+    // What a place's counters take up at that zoom, and its name if it is an objective, in pixels from the
+    // place.
+    Rect RoomOf(const Location &place, float zoom);
+
     Ref<LocationManager> lman;
     Ref<quorvan::Camera> Camera;
     Ref<Canvas> Interface;
+    Ref<LayoutRect> Seen;             // what the panel doesn't cover
     Ref<LocationHighlight> Highlight; // its place is named over everything else
     float TextSize = 14;              // interface units
 
@@ -51,11 +61,14 @@ private:
     void ShowAll();
     void ShowCounters(const Icon &icon, const Vector2 &aside) const;
     void ShowTexts(const MapLayout::View &view);
-    void Take(const Location &place, const Rect &area) const;
+    void FadeAtEdges() const;
+    Rect OnMap(const Location &place, const Rect &area) const;
 
     MapLayout layout;
-    std::vector<Icon> icons;     // of the layout's stands
-    std::vector<Label *> labels; // of the layout's texts
+    std::vector<Icon> icons;                     // of the layout's stands
+    std::vector<Label *> labels;                 // of the layout's texts
+    std::vector<std::pair<Label *, Rect>> shown; // texts, and where they stand on the map
+    Vector2 framed{-1e6f, 1e6f};
     bool isFar = false;
     float doneForPixelsPerUnit = 0;
     float doneForScreenHeight = 0;

@@ -14,7 +14,6 @@ constexpr std::array Zooms{0.5f, 0.65f, 0.8f, 0.95f, 1.1f, 1.25f, 1.4f, 1.55f, 1
                            2.4f, 2.6f,  2.9f, 3.2f,  3.7f, 4.2f,  4.6f, 5.2f,  6.0f, 7.0f,  8.0f};
 
 constexpr float CounterWidth = 0.11f; // in the units of the icon
-constexpr float Farthest = 2.9f;      // that a counter goes from its place, in its widths
 
 // What stays free around texts, in interface units, so that none seems to belong to another place and the
 // sizes of two armies never read as one.
@@ -137,26 +136,33 @@ public:
     View Arrange(float zoom, const View *nearer);
 
 private:
+    enum class Over { Nothing, LesserCounters, AllCounters };
+    struct Written {
+        Rect Area; // as seen from the body's place, like the others
+        Over Lies = Over::Nothing;
+    };
     // What moves together.
     struct Body {
         Vector2 Home;
         Vector2 Aside;
-        Rect Counters; // as seen from the body's place, like the others
-        std::array<Rect, 3> Texts;
+        Rect Counters;
+        std::array<Written, 3> Texts;
         std::size_t TextCount = 0;
         Rect All;
         bool IsWaiting = false;
 
         Vector2 Place() const { return Home + Aside; }
-        std::span<const Rect> AllTexts() const { return {Texts.data(), TextCount}; }
+        std::span<const Written> AllTexts() const { return {Texts.data(), TextCount}; }
     };
 
     void Settle(const View *nearer);
     int FindSide(const Text &text, int before);
-    bool MakeRoom(int number, const Rect &text);
+    bool MakeRoom(int number, const Written &text);
     bool IsFree(const Rect &area, int owner);
+    bool IsBeyondTheView(const Rect &area) const;
     bool CoversCounters(const Rect &area, int number) const;
-    void Write(int number, const Rect &text);
+    bool Disturbs(const Written &text, const Rect &area, int number) const;
+    void Write(int number, const Written &text);
 
     bool PushApart(std::size_t patience, bool mustSucceed);
     Vector2 Conflict(int number, int otherNumber) const;
@@ -169,15 +175,17 @@ private:
     Grid grid;
     bool isFar = false;
     bool hasStrengths = true;
+    float mapUnit = 0;                          // in pixels
     float icon = 0;                             // pixels for a unit of the icons
+    float farthest = 0;                         // that a counter may go from its place now, in pixels
     std::vector<int> waiting;                   // to be looked at, since something moved there
     std::vector<std::pair<int, Vector2>> moves; // who stood where before
 };
 
 MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
     isFar = zoom > NearUntil;
-    hasStrengths = zoom <= StrengthsUntil;
-    const float mapUnit = layout.pixelsAtZoomOne / zoom;
+    hasStrengths = zoom <= layout.strengthsUntil;
+    mapUnit = layout.pixelsAtZoomOne / zoom;
     icon = IconScale(zoom) * mapUnit;
     grid.Clear();
     for (std::size_t i = 0; i < bodies.size(); ++i) {
@@ -203,6 +211,7 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
 void MapLayout::Level::Settle(const View *nearer) {
     constexpr float Kept = 0.95f;
     constexpr std::size_t Patience = 100; // moves for each
+    farthest = Farthest * CounterWidth * icon;
     for (std::size_t i = 0; i < bodies.size(); ++i) {
         if (nearer)
             bodies[i].Aside = nearer->Aside[i] * (icon * Kept);
@@ -220,6 +229,7 @@ int MapLayout::Level::FindSide(const Text &text, int before) {
         Rect Area;
         float Crowd = 0;
     };
+    constexpr float AtLast = 1e6f;
     std::array<Attempt, SidesForNames.size()> attempts;
     std::size_t count = 0;
     const Body &body = bodies[text.Stand];
@@ -228,19 +238,22 @@ int MapLayout::Level::FindSide(const Text &text, int before) {
     for (int i = 0; i < sides; ++i) {
         const int side = i == 0 ? before : i <= before ? i - 1 : i; // so that it seldom jumps
         const Rect area = Scaled(layout.AreaOf(text, side, isFar, icon), icon);
-        const auto covers = [&area](const Rect &other) { return Covers(area, other); };
+        const auto covers = [&area](const Written &other) { return Covers(area, other.Area); };
         if (area.IsEmpty() || std::ranges::any_of(body.AllTexts(), covers))
             continue;
         const Rect wanted{area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x,
                           area.height + 2 * margin.y};
-        if (IsFree(Moved(wanted, body.Place()), text.Stand)) {
-            Write(text.Stand, wanted);
+        const Rect there = Moved(wanted, body.Place());
+        const bool isFree = IsFree(there, text.Stand), isCut = text.MayCover && IsBeyondTheView(there);
+        if (isFree && !isCut) {
+            Write(text.Stand, {wanted});
             return side;
         }
-        attempts[count++] = {side, wanted};
+        attempts[count++] = {side, wanted, isCut ? AtLast : 0};
     }
-    if (!text.MakesRoom)
+    if (text.Room == 0)
         return Nowhere;
+    farthest = text.Room * CounterWidth * icon;
 
     constexpr std::size_t Most = 4;
     const std::span tried(attempts.data(), count);
@@ -254,13 +267,17 @@ int MapLayout::Level::FindSide(const Text &text, int before) {
     }
     std::ranges::stable_sort(tried, std::less(), &Attempt::Crowd);
     for (const Attempt &attempt : tried.first(std::min(count, Most)))
-        if (MakeRoom(text.Stand, attempt.Area))
+        if (MakeRoom(text.Stand, {attempt.Area}))
             return attempt.Side;
+    for (const Over over : {Over::LesserCounters, Over::AllCounters})
+        for (const Attempt &attempt : tried)
+            if (text.MayCover && MakeRoom(text.Stand, {attempt.Area, over}))
+                return attempt.Side;
     return Nowhere;
 }
 
 // Leaves all as it was if the others would have to go too far.
-bool MapLayout::Level::MakeRoom(int number, const Rect &text) {
+bool MapLayout::Level::MakeRoom(int number, const Written &text) {
     constexpr std::size_t Patience = 300; // moves
     Body &body = bodies[number];
     const Rect before = body.All;
@@ -280,10 +297,15 @@ bool MapLayout::Level::MakeRoom(int number, const Rect &text) {
     return false;
 }
 
+bool MapLayout::Level::IsBeyondTheView(const Rect &area) const {
+    const float spare = 3 * layout.textScale; // a view between two zooms differs a little
+    return area.x < layout.framed.x * mapUnit + spare || area.Right() > layout.framed.y * mapUnit - spare;
+}
+
 bool MapLayout::Level::IsFree(const Rect &area, int owner) {
     return !grid.AnyAt(area, [&](int number) {
-        const auto overlaps = [&](const Rect &text) {
-            return Moved(text, bodies[number].Place()).Overlaps(area);
+        const auto overlaps = [&](const Written &text) {
+            return Moved(text.Area, bodies[number].Place()).Overlaps(area);
         };
         return number != owner &&
                (CoversCounters(area, number) || std::ranges::any_of(bodies[number].AllTexts(), overlaps));
@@ -298,10 +320,16 @@ bool MapLayout::Level::CoversCounters(const Rect &area, int number) const {
                [inIcon = Scaled(there, 1 / icon)](const Rect &part) { return part.Overlaps(inIcon); });
 }
 
-void MapLayout::Level::Write(int number, const Rect &text) {
+// Whether counters have to make way for a text that lies there.
+bool MapLayout::Level::Disturbs(const Written &text, const Rect &area, int number) const {
+    return text.Lies != Over::AllCounters && CoversCounters(area, number) &&
+           (text.Lies == Over::Nothing || !layout.stands[number].Looks[isFar].Stars.empty());
+}
+
+void MapLayout::Level::Write(int number, const Written &text) {
     Body &body = bodies[number];
     body.Texts[body.TextCount++] = text;
-    body.All = Around(body.All, text);
+    body.All = Around(body.All, text.Area);
     grid.Put(number, Moved(body.All, body.Place()));
 }
 
@@ -353,16 +381,17 @@ Vector2 MapLayout::Level::Conflict(int number, int otherNumber) const {
                       common.width / (area.width + otherArea.width) <
                           common.height / (area.height + otherArea.height));
     };
-    for (const Rect &text : one.AllTexts()) {
-        const Rect area = Moved(text, one.Place());
-        if (Covers(area, there) && CoversCounters(area, otherNumber))
+    for (const Written &text : one.AllTexts()) {
+        const Rect area = Moved(text.Area, one.Place());
+        if (Covers(area, there) && Disturbs(text, area, otherNumber))
             return shortest(area, there);
-        for (const Rect &otherText : other.AllTexts())
-            if (const Rect otherArea = Moved(otherText, other.Place()); Covers(area, otherArea))
+        for (const Written &otherText : other.AllTexts())
+            if (const Rect otherArea = Moved(otherText.Area, other.Place()); Covers(area, otherArea))
                 return shortest(area, otherArea);
     }
-    for (const Rect &text : other.AllTexts())
-        if (const Rect area = Moved(text, other.Place()); Covers(area, here) && CoversCounters(area, number))
+    for (const Written &text : other.AllTexts())
+        if (const Rect area = Moved(text.Area, other.Place());
+            Covers(area, here) && Disturbs(text, area, number))
             return shortest(here, area);
     return {};
 }
@@ -384,10 +413,10 @@ Vector2 MapLayout::Level::Disorder(const Body &one, const Body &other) {
 bool MapLayout::Level::Move(int number, const Vector2 &by) {
     constexpr float Least = 0.05f; // pixels
     Body &body = bodies[number];
-    const float farthest = Farthest * CounterWidth * icon;
+    const float allowed = std::max(farthest, body.Aside.Length());
     const Vector2 wanted = body.Aside + by;
-    const bool isNear = wanted.Length() <= farthest;
-    const Vector2 aside = isNear ? wanted : wanted * (farthest / wanted.Length());
+    const bool isNear = wanted.Length() <= allowed;
+    const Vector2 aside = isNear ? wanted : wanted * (allowed / wanted.Length());
     if (Distance(aside, body.Aside) > Least) {
         moves.emplace_back(number, body.Aside);
         body.Aside = aside;
@@ -403,15 +432,16 @@ void MapLayout::Level::Wait(int number) {
 }
 
 void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
-                     float newTextScale) {
+                     float newTextScale, const Vector2 &newFramed) {
     if (newStands == stands && newTexts == texts && newPixelsAtZoomOne == pixelsAtZoomOne &&
-        newTextScale == textScale)
+        newTextScale == textScale && newFramed == framed)
         return;
     const bool isSameLand = std::ranges::equal(stands, newStands, {}, &Stand::At, &Stand::At);
     stands = std::move(newStands);
     texts = std::move(newTexts);
     pixelsAtZoomOne = newPixelsAtZoomOne;
     textScale = newTextScale;
+    framed = newFramed;
     views.clear();
     if (!isSameLand)
         FindNeighbours();
@@ -419,6 +449,7 @@ void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, f
 
 void MapLayout::FindNeighbours() {
     constexpr std::size_t Most = 32;
+    std::vector<float> gaps; // to the nearest other place
     neighbours.clear();
     std::vector<std::pair<float, int>> others(stands.size());
     for (const Stand &stand : stands) {
@@ -429,7 +460,13 @@ void MapLayout::FindNeighbours() {
         std::vector<int> &nearest = neighbours.emplace_back();
         for (std::size_t i = 0; i < count; ++i)
             nearest.push_back(others[i].second);
+        std::ranges::sort(others.begin(), others.begin() + static_cast<std::ptrdiff_t>(count));
+        gaps.push_back(others[std::min<std::size_t>(1, count - 1)].first);
     }
+    // Where places lie far apart there is room for them from farther away.
+    constexpr float Always = 2.9f, PerGap = 8;
+    std::ranges::sort(gaps);
+    strengthsUntil = gaps.empty() ? Always : std::max(Always, PerGap * gaps[gaps.size() / 2]);
 }
 
 // Icons shrink less than the land, but from afar they must not cover it all.

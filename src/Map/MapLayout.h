@@ -14,11 +14,12 @@ namespace quorvan {
 // - Texts look for a free side of their counters one by one, the most important first. For some of them
 //   counters step aside too.
 // - A text that finds no room is left out from there on. So whatever is seen is still seen from nearer by.
+//   Only the most important ones rather lie over counters of lesser places.
 class MapLayout {
 public:
     static constexpr int Nowhere = -1;
-    static constexpr float NearUntil = 2;         // up to this zoom counters lie side by side
-    static constexpr float StrengthsUntil = 2.6f; // up to this one sizes of armies are written
+    static constexpr float NearUntil = 2;   // up to this zoom counters lie side by side
+    static constexpr float Farthest = 2.9f; // that a counter ever goes from its place, in its widths
 
     // What is shown at a place, in the units of its icon.
     struct Look {
@@ -38,9 +39,10 @@ public:
     // The name of a place, or the size of an army.
     struct Text {
         int Stand = 0;
-        int Row = Nowhere; // of the army
-        Vector2 Size;      // in pixels
-        bool MakesRoom = false;
+        int Row = Nowhere;     // of the army
+        Vector2 Size;          // in pixels
+        float Room = 0;        // how far counters may go from their places for it, in their widths
+        bool MayCover = false; // counters, of places without a star if possible
 
         bool operator==(const Text &) const = default;
     };
@@ -50,15 +52,18 @@ public:
     };
 
     // The most important texts come first. The scale is that of an interface unit, in pixels. What was worked
-    // out stays if nothing has changed.
+    // out stays if nothing has changed. The names of objectives shall lie in the first view, which shows the
+    // map from here to there.
     void Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
-              float newTextScale);
+              float newTextScale, const Vector2 &newFramed = {-1e6f, 1e6f});
 
     static float IconScale(float zoom);
     static Rect Around(const Rect &one, const Rect &other); // the first may be empty
     const View &At(float zoom);
     // In the units of the icon, of which one takes that many pixels; empty where such a text can't stand.
     Rect AreaOf(const Text &text, int side, bool isFar, float pixels) const;
+
+    const Rect &AreaOf(int stand, bool isFar) const { return stands[stand].Looks[isFar].Area; }
 
     const std::vector<Text> &Texts() const { return texts; }
 
@@ -72,6 +77,8 @@ private:
     float pixelsAtZoomOne = 0; // for a map unit
     float textScale = 1;
     std::vector<std::vector<int>> neighbours; // of each stand
+    Vector2 framed;                           // what the first view shows, from left to right
+    float strengthsUntil = 0;                 // up to this zoom sizes of armies are written
     std::vector<View> views;                  // from the nearest on, as far as they were needed
 };
 

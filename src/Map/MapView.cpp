@@ -1,6 +1,7 @@
 #include "MapView.h"
 
 #include "MapCameraController.h"
+#include "MapIcons.h"
 #include "Model/Location.h"
 #include "drawing/Camera.h"
 #include "interface/Canvas.h"
@@ -26,6 +27,7 @@ float Between(const Vector2 &edges, float camera, float before, float behind) {
 void MapView::Describe(Fields &fields) {
     fields("Camera", Camera);
     fields("Control", Control);
+    fields("Icons", Icons);
     fields("Interface", Interface);
     fields("Seen", Seen);
     fields("Free", Free);
@@ -71,12 +73,18 @@ MapView::Frame MapView::FrameOf(const Rect &land, const Rect &part) const {
     return InsideTheMap({{middle.x, middle.y, Camera->Object()->Position().z}, zoom});
 }
 
+float MapView::LargestZoom() const {
+    const Rect screen = Camera->ScreenArea(), seen = OnScreen(Seen);
+    const auto [across, upwards] = Control->MapBounds;
+    return std::min((across.y - across.x) / seen.width, (upwards.y - upwards.x) / seen.height) *
+           screen.height / 2;
+}
+
 // Only what the panel covers may lie beyond the map's edges.
 MapView::Frame MapView::InsideTheMap(Frame frame) const {
     const Rect screen = Camera->ScreenArea(), seen = OnScreen(Seen);
     const auto [across, upwards] = Control->MapBounds;
-    frame.Zoom = std::min({frame.Zoom, (across.y - across.x) / seen.width * screen.height / 2,
-                           (upwards.y - upwards.x) / seen.height * screen.height / 2});
+    frame.Zoom = std::min(frame.Zoom, LargestZoom());
     const float pixel = 2 * frame.Zoom / screen.height;
     const Vector2 middle = screen.Centre();
     frame.Position.x =
@@ -94,9 +102,33 @@ MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
         lowest = {std::min(lowest.x, at.x), std::min(lowest.y, at.y)};
         highest = {std::max(highest.x, at.x), std::max(highest.y, at.y)};
     }
-    return FrameOf({lowest.x, lowest.y, std::max(highest.x - lowest.x, Smallest),
-                    std::max(highest.y - lowest.y, Smallest)},
-                   FreePart());
+    const Rect land{lowest.x, lowest.y, std::max(highest.x - lowest.x, Smallest),
+                    std::max(highest.y - lowest.y, Smallest)};
+    Rect part = FreePart();
+    Frame frame = FrameOf(land, part);
+    if (!Icons)
+        return frame;
+    const Rect screen = Camera->ScreenArea(), seen = OnScreen(Seen);
+    const float pixel = 2 * frame.Zoom / screen.height, middle = screen.Centre().x;
+    Icons->KeepNamesInside(
+        {frame.Position.x + (seen.x - middle) * pixel, frame.Position.x + (seen.Right() - middle) * pixel});
+    // Names that stick out all the same are taken in too. They stand elsewhere at another zoom, so it looks
+    // again.
+    for (int i = 0; i < 3; ++i) {
+        float left = 0, right = 0;
+        for (const Location *place : places) {
+            const Rect room = Icons->RoomOf(*place, frame.Zoom);
+            const float at =
+                middle + (place->TransformCached.x - frame.Position.x) * screen.height / (2 * frame.Zoom);
+            left = std::max(left, seen.x - at - room.x);
+            right = std::max(right, at + room.Right() - seen.Right());
+        }
+        if (left + right < 1 || left + right > part.width / 5) // some may lie beyond the farthest view
+            break;
+        part = {part.x + left, part.y, part.width - left - right, part.height};
+        frame = FrameOf(land, part);
+    }
+    return frame;
 }
 
 void MapView::BringIntoSight(const Location &place) const {
@@ -119,10 +151,15 @@ void MapView::OnAfterFrame() {
     const Rect now = OnScreen(Free);
     if (now.IsEmpty())
         return;
+    if (farthest == 0)
+        farthest = Control->ZoomBounds[1];
+    Control->ZoomBounds[1] = std::min(farthest, LargestZoom());
     if (now != free && !land.IsEmpty()) {
         const Frame frame = FrameOf(land, now);
         Control->PlaceCamera(frame.Position, frame.Zoom);
     } else if (land.IsEmpty() || Camera->Object()->Position() != last.Position || Camera->Size != last.Zoom) {
+        const Frame frame = InsideTheMap({Camera->Object()->Position(), Camera->Size});
+        Control->PlaceCamera(frame.Position, frame.Zoom);
         land = LandIn(now);
     }
     free = now;

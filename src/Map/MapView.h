@@ -12,6 +12,7 @@ class Canvas;
 class LayoutRect;
 class Location;
 class MapCameraController;
+class MapIcons;
 
 // Frames the map, so that what matters lies in the free part of it: neither under the panel nor under the
 // order buttons or the tutorial's words.
@@ -33,17 +34,20 @@ private:
     Rect LandIn(const Rect &part) const;
     Frame FrameOf(const Rect &land, const Rect &part) const;
     Frame InsideTheMap(Frame frame) const;
+    float LargestZoom() const; // at which the map fills the screen
 
     Ref<quorvan::Camera> Camera;
     Ref<MapCameraController> Control;
+    Ref<MapIcons> Icons;
     Ref<Canvas> Interface;
     Ref<LayoutRect> Seen; // what the panel doesn't cover
     Ref<LayoutRect> Free;
     Ref<LayoutRect> FreeInTutorial;
     Ref<SceneObject> Tutorial;
 
-    Rect free; // in the last frame
-    Rect land; // that the player chose to see there
+    float farthest = 0; // zoom for fingers and wheel, however large the screen
+    Rect free;          // in the last frame
+    Rect land;          // that the player chose to see there
     Frame last;
 };
 

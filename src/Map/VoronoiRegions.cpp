@@ -1,200 +1,307 @@
 #include "VoronoiRegions.h"
 
+#include "MapLayout.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Teams.h"
-#include "drawing/Material.h"
-#include "drawing/Surface.h"
+#include "VoronoiDiagram.h"
+#include "drawing/Camera.h"
+#include "drawing/DrawList.h"
+#include "drawing/Pixels.h"
+#include "drawing/Texture.h"
+#include "platform/Files.h"
 #include "scene/Fields.h"
 #include "scene/SceneObject.h"
 
 #include <algorithm>
-#include <cstdlib>
+#include <array>
+#include <cmath>
 #include <map>
+#include <utility>
 
 namespace quorvan {
 
 namespace {
 
-constexpr Texture::Pixel AxisTint{200, 0, 0, 50};
-constexpr Texture::Pixel AlliedTint{0, 50, 200, 50};
-constexpr float Margin = 1; // world units around the outermost locations
-constexpr float Depth = 0.2f;
+using Tint = Texture::Pixel;
 
-bool IsColoured(const Texture::Pixel &pixel) {
-    return pixel.a != 0 && pixel.r + pixel.b != 0;
+// Of a side's land, and of its edge along the front.
+struct Tints {
+    Tint Land;
+    Tint Edge;
+};
+constexpr std::array<Tints, 2> Sides{{{{200, 0, 0, 50}, {185, 20, 10, 130}},    // Axis
+                                      {{0, 50, 200, 50}, {10, 60, 170, 130}}}}; // Allied
+constexpr Tint FrontLine{60, 32, 26, 225};
+
+bool IsSide(int team) {
+    return team == Teams::AXIS || team == Teams::ALLIED;
 }
 
-// Runs every colour along the sweep's directions and one pixel against them. Lines neither spread nor give
-// way.
-void Sweep(std::span<Texture::Pixel> pixels, bool columnsUp, bool rowsUp) {
-    constexpr int Width = VoronoiRegions::TEXTURE_SIZE_X, Height = VoronoiRegions::TEXTURE_SIZE_Y;
-    for (int i = 0; i < Width; ++i) {
-        const int x = columnsUp ? i : Width - 1 - i;
-        for (int j = 0; j < Height; ++j) {
-            const int y = rowsUp ? j : Height - 1 - j;
-            const std::size_t here = static_cast<std::size_t>(VoronoiRegions::xyToIndex(x, y));
-            const Texture::Pixel colour = pixels[here];
-            if (!IsColoured(colour))
-                continue;
-            const auto spread = [&](bool inside, std::size_t to) {
-                if (inside && pixels[to].a == 0)
-                    pixels[to] = colour;
-            };
-            spread(x > 0, here - 1);
-            spread(x < Width - 1, here + 1);
-            spread(y > 0, here - Width);
-            spread(y < Height - 1, here + Width);
+// The front turns in a bend that begins here, on either side of a corner.
+Vector2 StartOfBend(const Vector2 &corner, const Vector2 &other) {
+    constexpr float Farthest = 0.25f; // map units
+    const float length = Distance(corner, other);
+    return corner + (other - corner) * (length > 2 * Farthest ? Farthest / length : 0.5f);
+}
+
+struct Corner {
+    double x;
+    double y;
+    int Beyond; // the side that begins here
+};
+
+// Leaves what lies nearer to this place than to another.
+void Cut(std::vector<Corner> &outline, const Vector2 &place, const Vector2 &other, int beyond) {
+    const double wayX = double{other.x} - place.x, wayY = double{other.y} - place.y;
+    const double half = (wayX * (double{other.x} + place.x) + wayY * (double{other.y} + place.y)) / 2;
+    std::vector<Corner> left;
+    for (std::size_t i = 0; i < outline.size(); ++i) {
+        const Corner &from = outline[i], &to = outline[(i + 1) % outline.size()];
+        const double before = wayX * from.x + wayY * from.y - half, after = wayX * to.x + wayY * to.y - half;
+        if (before <= 0)
+            left.push_back(from);
+        if ((before <= 0) != (after <= 0)) {
+            const double share = before / (before - after);
+            left.push_back({from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share,
+                            before <= 0 ? beyond : from.Beyond});
         }
     }
+    outline = std::move(left);
+}
+
+// Neighbours work out their common corners each for itself, and must come to the same.
+Vector2 OnGrid(const Corner &corner) {
+    constexpr double Steps = 1 << 16; // in a map unit
+    return {static_cast<float>(std::round(corner.x * Steps) / Steps),
+            static_cast<float>(std::round(corner.y * Steps) / Steps)};
 }
 
 } // namespace
 
 void VoronoiRegions::Describe(Fields &fields) {
+    Graphic::Describe(fields);
     fields("lman", lman);
 }
 
-VoronoiRegions::Pixel VoronoiRegions::PixelAt(const Vector2 &world) const {
-    return {static_cast<int>((world.x - lbound) * pixels_per_unit_w),
-            static_cast<int>((world.y - bbound) * pixels_per_unit_h)};
-}
-
 void VoronoiRegions::Initialise() {
-    RegionCount = lman ? static_cast<int>(lman->location.size()) : 0;
-    if (RegionCount == 0) {
-        Initialized = false;
-        return;
-    }
     std::vector<Vector2> points;
-    for (const Location *location : lman->location)
-        points.push_back(location->Object()->Position().XY());
-    if (Initialized && points == known)
-        return DisplayVoronoiDiagram();
-    known = points;
-    const auto [left, right] =
-        std::minmax_element(points.begin(), points.end(),
-                            [](const Vector2 &one, const Vector2 &other) { return one.x < other.x; });
-    const auto [bottom, top] =
-        std::minmax_element(points.begin(), points.end(),
-                            [](const Vector2 &one, const Vector2 &other) { return one.y < other.y; });
-    lbound = left->x - Margin;
-    bbound = bottom->y - Margin;
-    const float width = right->x + Margin - lbound, height = top->y + Margin - bbound;
-    pixels_per_unit_w = TEXTURE_SIZE_X / width;
-    pixels_per_unit_h = TEXTURE_SIZE_Y / height;
-    diagram = VoronoiDiagram(points, {lbound, bbound, width, height});
-    Object()->SetLocalPosition({lbound + width * 0.5f, bbound + height * 0.5f, Depth});
-    Object()->SetLocalScale({width, height, 1});
-    NumberSites();
-    MeasureDistances();
-    Initialized = true;
+    if (lman)
+        for (const Location *location : lman->location)
+            points.push_back(location->Object()->Position().XY());
+    if (points != known) {
+        known = std::move(points);
+        DivideLand();
+        MeasureDistances();
+        MarkFrontOnLand();
+    }
     DisplayVoronoiDiagram();
 }
 
-// Locations at one position share a site; the first of them gives it its colour.
-void VoronoiRegions::NumberSites() {
-    std::map<std::pair<float, float>, int> firstAt;
-    for (int i = 0; i < RegionCount; ++i) {
-        const Vector3 position = lman->location[static_cast<std::size_t>(i)]->Object()->Position();
-        firstAt.emplace(std::pair{position.x, position.y}, i);
-    }
-    for (VoronoiDiagram::Site &site : diagram.Sites)
-        site.LocationIndex = firstAt[{site.Position.x, site.Position.y}];
-}
-
-void VoronoiRegions::MeasureDistances() {
-    std::vector<Pixel> land;
-    for (const Location *location : lman->location)
-        if (!location->Ocean)
-            land.push_back(PixelAt(location->Object()->Position().XY()));
-    DistanceToBase.assign(std::size_t{TEXTURE_SIZE_X} * TEXTURE_SIZE_Y, land.empty() ? 0 : INT32_MAX);
-    for (int y = 0; y < TEXTURE_SIZE_Y; ++y) {
-        int *row = &DistanceToBase[static_cast<std::size_t>(xyToIndex(0, y))];
-        for (const Pixel &place : land) {
-            const int up = (place.y - y) * (place.y - y) + 1;
-            for (int x = 0; x < TEXTURE_SIZE_X; ++x)
-                row[x] = std::min(row[x], (place.x - x) * (place.x - x) + up);
-        }
-    }
-}
-
-void VoronoiRegions::DisplayVoronoiDiagram() {
-    // A game that was just loaded may have fewer locations; the map style rebuilds the diagram for them.
-    if (!Initialized || !lman || RegionCount != static_cast<int>(lman->location.size()))
+void VoronoiRegions::DivideLand() {
+    cells.clear();
+    if (known.empty())
         return;
-    auto texture = std::make_shared<Texture>(TEXTURE_SIZE_X, TEXTURE_SIZE_Y);
-    DrawFronts(*texture);
-    Seed(*texture);
-    Sweep(texture->Pixels(), true, true);
-    Sweep(texture->Pixels(), false, false);
-    Sweep(texture->Pixels(), false, true);
-    Sweep(texture->Pixels(), true, false);
-    Fade(*texture);
-    texture->Apply();
-    if (Surface *surface = Object()->Get<Surface>()) {
-        if (surface->Materials.empty())
-            surface->Materials.push_back(std::make_shared<Material>());
-        surface->Materials.front()->MainTexture = std::move(texture);
+    const auto [left, right] = std::ranges::minmax(known, {}, &Vector2::x);
+    const auto [low, high] = std::ranges::minmax(known, {}, &Vector2::y);
+    const Vector2 size{right.x - left.x, high.y - low.y};
+    reach = 0.44f * std::sqrt((size.x + size.y) / 2 + 2); // on larger maps places lie farther apart
+    land = {left.x - reach, low.y - reach, size.x + 2 * reach, size.y + 2 * reach};
+
+    const VoronoiDiagram diagram(known, land);
+    std::vector<std::vector<int>> neighbours(diagram.Sites.size());
+    for (const VoronoiDiagram::Edge &edge : diagram.Edges) {
+        neighbours[edge.LeftSite].push_back(static_cast<int>(edge.RightSite));
+        neighbours[edge.RightSite].push_back(static_cast<int>(edge.LeftSite));
     }
-}
-
-void VoronoiRegions::DrawFronts(Texture &texture) const {
-    const auto owner = [this](std::size_t site) {
-        return lman->location[static_cast<std::size_t>(diagram.Sites[site].LocationIndex)]->Team;
-    };
-    for (const VoronoiDiagram::Edge &edge : diagram.Edges)
-        if (edge.ClippedEnds && owner(edge.LeftSite) != owner(edge.RightSite))
-            DrawLine(edge.ClippedEnds->first, edge.ClippedEnds->second, texture, Colour::Black, 0);
-}
-
-void VoronoiRegions::Seed(Texture &texture) const {
-    const auto pixels = texture.Pixels();
-    for (const VoronoiDiagram::Site &site : diagram.Sites) {
-        const Pixel at = PixelAt(site.Position);
-        const int team = lman->location[static_cast<std::size_t>(site.LocationIndex)]->Team;
-        Texture::Pixel &pixel = pixels[static_cast<std::size_t>(xyToIndex(at.x, at.y))];
-        if (pixel.a == 0 && (team == Teams::AXIS || team == Teams::ALLIED))
-            pixel = team == Teams::AXIS ? AxisTint : AlliedTint;
+    for (std::size_t i = 0; i < diagram.Sites.size(); ++i) {
+        const Vector2 &place = diagram.Sites[i].Position;
+        std::vector<Corner> outline{{land.x, land.y, NoCell},
+                                    {land.Right(), land.y, NoCell},
+                                    {land.Right(), land.Top(), NoCell},
+                                    {land.x, land.Top(), NoCell}};
+        for (const int other : neighbours[i])
+            Cut(outline, place, diagram.Sites[static_cast<std::size_t>(other)].Position, other);
+        Cell &cell = cells.emplace_back();
+        cell.Location = static_cast<int>(std::ranges::find(known, place) - known.begin());
+        for (const Corner &corner : outline)
+            cell.Sides.push_back({OnGrid(corner), corner.Beyond});
     }
 }
 
 // Far from land the shading thins out and ends.
-void VoronoiRegions::Fade(Texture &texture) const {
-    const float sum = pixels_per_unit_w + pixels_per_unit_h;
-    const int near = static_cast<int>(15 * sum), far = static_cast<int>(25 * sum), step = (far - near) / 50;
-    const auto pixels = texture.Pixels();
-    for (std::size_t i = 0; i < pixels.size(); ++i) {
-        if (pixels[i].a == 255)
-            pixels[i] = AxisTint;
-        const int distance = DistanceToBase[i];
-        if (distance > far)
-            pixels[i] = {};
-        else if (distance > near)
-            pixels[i].a = static_cast<uint8_t>(std::max(0, 50 - (step == 0 ? 0 : (distance - near) / step)));
+void VoronoiRegions::MeasureDistances() {
+    constexpr int Size = 256;
+    constexpr float FullUntil = 0.6f; // of the reach, squared
+    nearness = std::make_shared<Texture>(Size, Size);
+    std::vector<Vector2> places;
+    for (std::size_t i = 0; i < known.size(); ++i)
+        if (!lman->location[i]->Ocean)
+            places.push_back(known[i]);
+    const Vector2 step = land.Size() / Size;
+    std::array<float, Size> nearest;
+    for (int y = 0; y < Size; ++y) {
+        nearest.fill(places.empty() ? 0 : reach * reach);
+        const float up = land.y + (static_cast<float>(y) + 0.5f) * step.y;
+        for (const Vector2 &place : places)
+            for (int x = 0; x < Size; ++x) {
+                const float across = land.x + (static_cast<float>(x) + 0.5f) * step.x - place.x;
+                nearest[static_cast<std::size_t>(x)] = std::min(
+                    nearest[static_cast<std::size_t>(x)], across * across + (up - place.y) * (up - place.y));
+            }
+        for (int x = 0; x < Size; ++x) {
+            const float share = 1 - nearest[static_cast<std::size_t>(x)] / (reach * reach);
+            nearness->Pixels()[static_cast<std::size_t>(x + y * Size)] = {
+                255, 255, 255, static_cast<uint8_t>(std::clamp(share / (1 - FullUntil), 0.0f, 1.0f) * 255)};
+        }
     }
+    nearness->Apply();
 }
 
-void VoronoiRegions::DrawLine(const Vector2 &p0, const Vector2 &p1, Texture &tx, const Colour &c,
-                              int offset) const {
-    Pixel at = PixelAt(p0);
-    const Pixel end = PixelAt(p1);
-    const int dx = std::abs(end.x - at.x), dy = std::abs(end.y - at.y);
-    const int stepX = at.x < end.x ? 1 : -1, stepY = at.y < end.y ? 1 : -1;
-    int error = dx - dy;
-    while (true) {
-        tx.SetPixel(at.x + offset, at.y + offset, c);
-        if (at.x == end.x && at.y == end.y)
-            return;
-        const int twice = 2 * error;
-        if (twice > -dy) {
-            error -= dy;
-            at.x += stepX;
+void VoronoiRegions::MarkFrontOnLand() {
+    constexpr int Size = 512;
+    constexpr Rect Map{-13.9f, -9.2f, 20.9f, 13.7f}; // that the picture shows
+    strength = std::make_shared<Texture>(Size, Size);
+    const auto picture = Pixels::Load(Files::AssetsFolder() / "pictures/map/front-strength.png");
+    const auto read = [](std::span<const Tint> pixels, int width, int height, float x, float y) {
+        const int column = std::clamp(static_cast<int>(x * static_cast<float>(width)), 0, width - 1);
+        const int row = std::clamp(static_cast<int>(y * static_cast<float>(height)), 0, height - 1);
+        return pixels[static_cast<std::size_t>(column + row * width)];
+    };
+    for (int i = 0; i < Size * Size; ++i) {
+        const float x = (static_cast<float>(i % Size) + 0.5f) / Size,
+                    y = (static_cast<float>(i / Size) + 0.5f) / Size;
+        const int near = read(nearness->Pixels(), nearness->Width(), nearness->Height(), x, y).a;
+        const int there = picture ? read(picture->Data, picture->Width, picture->Height,
+                                         (land.x + x * land.width - Map.x) / Map.width,
+                                         (land.y + y * land.height - Map.y) / Map.height)
+                                        .r
+                                  : 255;
+        strength->Pixels()[static_cast<std::size_t>(i)] = {255, 255, 255,
+                                                           static_cast<uint8_t>(near * there / 255)};
+    }
+    strength->Apply();
+}
+
+int VoronoiRegions::TeamOf(int cell) const {
+    return lman->location[static_cast<std::size_t>(cells[static_cast<std::size_t>(cell)].Location)]->Team;
+}
+
+void VoronoiRegions::DisplayVoronoiDiagram() {
+    // A game that was just loaded may have fewer locations; the map style divides the land anew for them.
+    if (!lman || known.size() != lman->location.size())
+        return;
+    areas.clear();
+    fronts.clear();
+    for (std::size_t i = 0; i < cells.size(); ++i)
+        AddCell(static_cast<int>(i));
+}
+
+// Whether a front between just two teams turns there.
+bool VoronoiRegions::IsBend(int cell, std::size_t corner) const {
+    const Cell &here = cells[static_cast<std::size_t>(cell)];
+    const int before = here.Before(corner).Beyond, after = here.At(corner).Beyond;
+    if (before == NoCell || after == NoCell)
+        return false;
+    const int own = TeamOf(cell), one = TeamOf(before), other = TeamOf(after);
+    return (own != one || own != other) && (own == one || own == other || one == other);
+}
+
+void VoronoiRegions::AddCell(int number) {
+    const Cell &cell = cells[static_cast<std::size_t>(number)];
+    const int team = TeamOf(number);
+    const auto beyond = [&](const Cell::Side &side) {
+        return side.Beyond == NoCell ? team : TeamOf(side.Beyond);
+    };
+    constexpr float Shortest = 1e-4f; // map units
+    std::vector<Vector2> outline;
+    for (std::size_t i = 0; i < cell.Sides.size(); ++i) {
+        const Cell::Side &before = cell.Before(i), &side = cell.At(i), &next = cell.At(i + 1);
+        const bool isBend = IsBend(number, i), isNextBend = IsBend(number, i + 1);
+        const Vector2 bendBefore = StartOfBend(side.Start, before.Start),
+                      bendAfter = StartOfBend(side.Start, next.Start);
+        if (isBend && beyond(before) != team && beyond(side) != team) {
+            const std::vector<Vector2> bend = AddBend(bendBefore, side.Start, bendAfter, team, beyond(side));
+            outline.insert(outline.end(), bend.begin(), bend.end());
+        } else {
+            if (isBend && beyond(before) != team)
+                outline.push_back(bendBefore);
+            outline.push_back(side.Start);
+            if (isBend && beyond(side) != team)
+                outline.push_back(bendAfter);
         }
-        if (twice < dx) {
-            error += dx;
-            at.y += stepY;
+        if (beyond(side) != team && number < side.Beyond) {
+            const Vector2 from = isBend ? bendAfter : side.Start,
+                          to = isNextBend ? StartOfBend(next.Start, side.Start) : next.Start,
+                          way = next.Start - side.Start;
+            if (Distance(from, to) > Shortest)
+                fronts.push_back({{from, way}, {to, way}, team, beyond(side)});
         }
+    }
+    areas.push_back({team, std::move(outline)});
+}
+
+// The corner of a cell that the front cuts off falls to the other team.
+std::vector<Vector2> VoronoiRegions::AddBend(const Vector2 &start, const Vector2 &corner, const Vector2 &end,
+                                             int inside, int outside) {
+    constexpr float Smooth = 0.005f; // map units: from nearby that is half a pixel
+    const int steps = static_cast<int>(std::sqrt((start + end - corner * 2).Length() / Smooth)) + 1;
+    std::vector<Vector2> bend;
+    Front::End last;
+    for (int i = 0; i <= steps; ++i) {
+        const float share = static_cast<float>(i) / static_cast<float>(steps);
+        const Vector2 one = start + (corner - start) * share, other = corner + (end - corner) * share;
+        const Front::End now{i == 0 ? start : i == steps ? end : one + (other - one) * share, other - one};
+        bend.push_back(now.At);
+        if (i > 0) {
+            fronts.push_back({last, now, inside, outside});
+            areas.push_back({outside, {corner, last.At, now.At}});
+        }
+        last = now;
+    }
+    return bend;
+}
+
+void VoronoiRegions::DrawInWorld(DrawList &list, const Camera &camera) const {
+    if (!nearness)
+        return;
+    const float pixels = camera.PixelsPerUnit();
+    const Vector2 origin = camera.ToPixels({}), share{1 / land.width, 1 / land.height};
+    const auto cornerAt = [&](const Vector2 &place, const Vector2 &aside, Tint tint) {
+        const Vector2 source = (place - Vector2{land.x, land.y}) * share;
+        return DrawList::Corner{origin + place * pixels + aside, tint,
+                                {std::clamp(source.x, 0.0f, 1.0f), std::clamp(source.y, 0.0f, 1.0f)}};
+    };
+    std::vector<DrawList::Corner> corners;
+    for (const Area &area : areas) {
+        if (!IsSide(area.Team))
+            continue;
+        corners.clear();
+        for (const Vector2 &corner : area.Corners)
+            corners.push_back(cornerAt(corner, {}, Sides[area.Team].Land));
+        list.Polygon(*nearness, corners);
+    }
+
+    constexpr float LineWidth = 0.008f, EdgeWidth = 0.035f; // in the units of the places' icons
+    const float icon = MapLayout::IconScale(camera.Size) * pixels;
+    const float line = std::max(LineWidth * icon, 1.0f) / 2, edge = line + EdgeWidth * icon;
+    for (const Front &front : fronts) {
+        if (!IsSide(front.Left) || !IsSide(front.Right))
+            continue;
+        const Tint left = Sides[front.Left].Edge, right = Sides[front.Right].Edge;
+        const std::array<std::pair<float, Tint>, 6> across{{{edge, {left.r, left.g, left.b, 0}},
+                                                            {line + 0.5f, left},
+                                                            {line - 0.5f, FrontLine},
+                                                            {0.5f - line, FrontLine},
+                                                            {-line - 0.5f, right},
+                                                            {-edge, {right.r, right.g, right.b, 0}}}};
+        const auto at = [&](const Front::End &end, std::size_t i) {
+            const Vector2 left = Vector2{-end.Way.y, end.Way.x}.Normalised();
+            return cornerAt(end.At, left * across[i].first, across[i].second);
+        };
+        for (std::size_t i = 1; i < across.size(); ++i)
+            list.Polygon(*strength, std::array{at(front.From, i - 1), at(front.To, i - 1), at(front.To, i),
+                                               at(front.From, i)});
     }
 }
 

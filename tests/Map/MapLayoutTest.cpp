@@ -19,7 +19,7 @@ MapLayout Towns() {
         town.Looks[0].Parts = {counter};
         town.Looks[0].Area = counter;
         town.Looks[1] = town.Looks[0];
-        texts.push_back({.Stand = (i + 4) % 9, .Size = {60, 14}, .MakesRoom = i == 0});
+        texts.push_back({.Stand = (i + 4) % 9, .Size = {60, 14}, .Room = i == 0 ? MapLayout::Farthest : 0});
     }
     MapLayout layout;
     layout.Show(stands, texts, 360, 1);

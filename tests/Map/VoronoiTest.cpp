@@ -2,8 +2,11 @@
 
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
-#include "drawing/Material.h"
-#include "drawing/Surface.h"
+#include "VoronoiDiagram.h"
+#include "drawing/Camera.h"
+#include "drawing/DrawList.h"
+#include "drawing/Painter.h"
+#include "platform/Window.h"
 #include "scene/Scene.h"
 
 #include <gtest/gtest.h>
@@ -33,74 +36,99 @@ TEST(VoronoiDiagram, CopesWithFewPointsAndPointsInARow) {
 class ShadingTest : public testing::Test {
 protected:
     void SetUp() override {
+        Window::Resize(Width, Width);
         manager = scene.Add("Locations")->Add<LocationManager>();
-        SceneObject *overlay = scene.Add("Overlay");
-        surface = overlay->Add<Surface>();
-        regions = overlay->Add<VoronoiRegions>();
+        regions = scene.Add("Shading")->Add<VoronoiRegions>();
         regions->lman = manager;
+        camera = scene.Add("Camera")->Add<Camera>();
+        camera->Size = 1;
     }
 
-    Location *Place(float x, float y, int team, bool ocean = false) {
+    Location *Place(float x, float y, int team) {
         Location *location = manager->Object()->AddChild("Place")->Add<Location>();
         location->Object()->SetLocalPosition({x, y, 0});
         location->Team = team;
-        location->Ocean = ocean;
         manager->location.push_back(location);
         return location;
     }
 
-    Texture::Pixel PixelAt(int x, int y) const {
-        const Texture &texture = *surface->Materials.at(0)->MainTexture;
-        return texture.Pixels()[static_cast<std::size_t>(VoronoiRegions::xyToIndex(x, y))];
+    // On white paper, two map units wide.
+    void Draw() {
+        frame.assign(static_cast<std::size_t>(Width * Width), Paper);
+        DrawList list;
+        regions->DrawInWorld(list, *camera);
+        Painter painter(frame, Width, Width);
+        for (const DrawList::Shape &shape : list.Shapes())
+            painter.Draw(shape);
+    }
+    Texture::Pixel At(float x, float y) const {
+        const Vector2 pixel = camera->ToPixels({x, y, 0});
+        return frame[static_cast<std::size_t>(static_cast<int>(pixel.x) + Width * static_cast<int>(pixel.y))];
     }
 
+    static constexpr int Width = 200;
+    static constexpr Texture::Pixel Paper{255, 255, 255, 255}, Red{244, 205, 205, 255},
+        Blue{205, 215, 244, 255};
     Scene scene;
     LocationManager *manager = nullptr;
-    Surface *surface = nullptr;
     VoronoiRegions *regions = nullptr;
+    Camera *camera = nullptr;
+    std::vector<Texture::Pixel> frame;
 };
 
-const Texture::Pixel Axis{200, 0, 0, 50}, Allied{0, 50, 200, 50}, Empty{};
-
-TEST_F(ShadingTest, OneLandLocationFadesWithTheDistance) {
-    Place(0, 0, 1);
+TEST_F(ShadingTest, FadesFarFromLand) {
+    Place(-0.9f, 0, 1);
     regions->Initialise();
-    EXPECT_EQ(PixelAt(128, 128), Allied);
-    EXPECT_EQ(PixelAt(128 + 61, 128), Allied);
-    EXPECT_LT(PixelAt(128 + 70, 128).a, 50);
-    EXPECT_EQ(PixelAt(128 + 80, 128), Empty);
-    EXPECT_EQ(regions->Object()->LocalScale().x, 2);
+    Draw();
+    EXPECT_EQ(At(-0.9f, 0), Blue);
+    EXPECT_GT(At(-0.35f, 0).r, Blue.r);
+    EXPECT_EQ(At(0, 0), Paper);
 }
 
 TEST_F(ShadingTest, TheFrontRunsBetweenTheSidesAndFollowsTheOwners) {
-    Place(-1, 0, 0);
-    Location *east = Place(1, 0, 1);
+    Place(-0.3f, 0, 0);
+    Place(-0.3f, 0, 0); // two at one place
+    Location *east = Place(0.3f, 0, 1);
     regions->Initialise();
-    EXPECT_EQ(PixelAt(80, 128), Axis);
-    EXPECT_EQ(PixelAt(176, 128), Allied);
+    Draw();
+    EXPECT_EQ(At(-0.3f, 0), Red);
+    EXPECT_EQ(At(0.3f, 0), Blue);
+    EXPECT_LT(At(0, 0).r, 120) << "a dark line";
     east->Team = 0;
     regions->DisplayVoronoiDiagram();
-    EXPECT_EQ(PixelAt(176, 128), Axis);
+    Draw();
+    EXPECT_EQ(At(0, 0), Red);
+    EXPECT_EQ(At(0.3f, 0), Red);
+}
+
+// With a third party there is no line that would hide gaps.
+TEST_F(ShadingTest, CoversAllLandOnce) {
+    for (int i = 0; i < 60; ++i)
+        Place(static_cast<float>(i * 37 % 60) / 30 - 1, static_cast<float>(i * 23 % 61) / 30 - 1,
+              i % 3 == 0 ? 2 : 0);
+    regions->Initialise();
+    Draw();
+    for (const Texture::Pixel &pixel : frame)
+        ASSERT_TRUE(pixel == Paper || pixel == Red) << int{pixel.g};
+    for (const Location *place : manager->location)
+        if (std::abs(place->Object()->Position().x) < 1 && std::abs(place->Object()->Position().y) < 1) {
+            EXPECT_EQ(At(place->Object()->Position().x, place->Object()->Position().y),
+                      place->Team == 0 ? Red : Paper);
+        }
 }
 
 TEST_F(ShadingTest, PaintsNothingUntilItKnowsTheLocations) {
     regions->Initialise();
-    EXPECT_FALSE(regions->Initialized);
+    Draw();
+    EXPECT_EQ(At(0, 0), Paper);
     Place(0, 0, 0);
     regions->Initialise();
-    const auto before = surface->Materials.at(0)->MainTexture;
-    Place(3, 0, 0);
+    manager->location.clear();
+    Place(0, 0, 1);
+    Place(0.5f, 0, 1);
     regions->DisplayVoronoiDiagram();
-    EXPECT_EQ(surface->Materials.at(0)->MainTexture, before) << "the diagram is of another list of locations";
-}
-
-TEST_F(ShadingTest, LocationsAtOnePlaceKeepTheOthersRight) {
-    Place(-1, 0, 0);
-    Place(-1, 0, 0);
-    Place(1, 0, 1);
-    regions->Initialise();
-    EXPECT_EQ(PixelAt(80, 128), Axis);
-    EXPECT_EQ(PixelAt(176, 128), Allied);
+    Draw();
+    EXPECT_EQ(At(0, 0), Red) << "the land is divided for another list of locations";
 }
 
 } // namespace

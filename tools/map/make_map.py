@@ -118,6 +118,7 @@ def paint_veils():
     list_tiles(lines)
     overlays.quiet().save(FOLDER / "quiet-all.png")
     list_tiles([f"quiet-all {BEYOND}"])
+    overlays.front_strength(whole).save(FOLDER / "front-strength.png", optimize=True)
 
 
 def main():

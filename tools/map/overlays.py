@@ -92,6 +92,14 @@ def veil_without(frame, names, near, inner):
     return _coloured(coverage * (share if inner else 1.0 - share))
 
 
+def front_strength(frame):
+    """How strongly the front is drawn: in full on land, faintly at sea, and not at all through neutral countries."""
+    at_sea = 0.28
+    inside, land = _cover(frame, NEUTRAL)
+    strength = (at_sea + (1.0 - at_sea) * land) * (1.0 - inside * land)
+    return Image.fromarray((ndimage.gaussian_filter(strength, 0.8) * 255.0 + 0.5).astype(np.uint8), "L")
+
+
 def deep_sea():
     """What lies beyond the edges of the map as it looks from the air."""
     return Image.new("RGB", (8, 8), (16, 40, 65))

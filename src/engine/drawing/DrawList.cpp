@@ -327,6 +327,12 @@ void DrawList::MaskedSprite(const Picture &picture, const Placement &place, cons
     AddPart(*sheet, {0, 0, edges.width, edges.height}, edges, Texture::Pixel::From(tint));
 }
 
+void DrawList::Polygon(const Texture &texture, std::span<const Corner> corners) {
+    for (size_t i = 2; i < corners.size(); i += 2)
+        Add({&texture,
+             {corners[0], corners[i - 1], corners[i], corners[std::min(i + 1, corners.size() - 1)]}});
+}
+
 void DrawList::Triangle(Vector2 a, Vector2 b, Vector2 c, const Colour &colour) {
     const Texture::Pixel tint = Texture::Pixel::From(colour);
     const Vector2 source = WhiteSource();

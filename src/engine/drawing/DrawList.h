@@ -78,6 +78,9 @@ public:
         const Texture *Sheet;
         Corner Corners[4];
     };
+    // Convex, with any number of corners.
+    void Polygon(const Texture &texture, std::span<const Corner> corners);
+
     // From the back to the front.
     std::span<const Shape> Shapes();
 

@@ -5,6 +5,7 @@
 #include "scene/SceneObject.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace quorvan {
 
@@ -15,12 +16,16 @@ void TapArea::Describe(Fields &fields) {
 
 float TapArea::DistanceTo(const Vector2 &pixel, const Camera &camera) const {
     const Vector2 away = (camera.ToWorld(pixel) - Object()->Position()).XY();
-    float nearest = away.Length();
-    for (const Rect &part : Parts)
-        if (!part.IsEmpty())
-            nearest = std::min(nearest, Distance(away, {std::clamp(away.x, part.x, part.Right()),
-                                                        std::clamp(away.y, part.y, part.Top())}));
-    return nearest * camera.PixelsPerUnit();
+    const auto toNearest = [&away](const std::vector<Rect> &areas) {
+        float nearest = std::numeric_limits<float>::infinity();
+        for (const Rect &area : areas)
+            if (!area.IsEmpty())
+                nearest = std::min(nearest, Distance(away, {std::clamp(away.x, area.x, area.Right()),
+                                                            std::clamp(away.y, area.y, area.Top())}));
+        return nearest;
+    };
+    const float pixels = camera.PixelsPerUnit();
+    return std::min(std::min(away.Length(), toNearest(Parts)) * pixels, toNearest(Texts) * pixels + 1);
 }
 
 } // namespace quorvan

@@ -99,6 +99,20 @@ protected:
         return covered;
     }
 
+    // The name of an objective may lie over counters; no other text lies over anything.
+    static std::vector<std::string> CoveredByTexts(const std::vector<Drawn> &all) {
+        std::vector<Drawn> texts = all, others = all;
+        std::erase_if(texts, [](const Drawn &part) { return !part.IsText; });
+        std::erase_if(others, [](const Drawn &part) {
+            const SceneObject &icon = *part.Place->ForceIconObject;
+            return !part.IsText || (part.Name == "Label" && (icon.Child("AlliedObjective")->IsActive() ||
+                                                             icon.Child("AxisObjective")->IsActive()));
+        });
+        std::vector<std::string> covered = Covered(texts, texts);
+        std::ranges::copy(Covered(others, all), std::back_inserter(covered));
+        return covered;
+    }
+
     // Counters that stand three of their widths from their place.
     std::vector<std::string> FarFromHome() const {
         std::vector<std::string> far;
@@ -189,7 +203,7 @@ TEST_F(MapViewTest, NothingIsLostInACrowd) {
             std::erase_if(counters, &Drawn::IsText);
             const std::vector<std::string> nothing;
             EXPECT_EQ(Covered(counters, counters), nothing) << when;
-            EXPECT_EQ(Covered(texts, all), nothing) << when;
+            EXPECT_EQ(CoveredByTexts(all), nothing) << when;
             EXPECT_EQ(FarFromHome(), nothing) << when;
             EXPECT_EQ(OutOfOrder(), nothing) << when;
             EXPECT_EQ(ReadAsOne(texts), nothing) << when;
@@ -277,7 +291,7 @@ TEST_F(MapViewTest, TextsGiveWayToCountersAndToThoseOfBiggerPlaces) {
         Zoom(zoom);
         std::vector<Drawn> texts = AllDrawn(), all = texts;
         std::erase_if(texts, [](const Drawn &part) { return !part.IsText; });
-        EXPECT_EQ(Covered(texts, all), std::vector<std::string>()) << "at zoom " << zoom;
+        EXPECT_EQ(CoveredByTexts(all), std::vector<std::string>()) << "at zoom " << zoom;
         EXPECT_GT(texts.size(), 20u);
         for (const Drawn &text : texts)
             EXPECT_GE(text.Area.height, text.Name == "Label" ? 13 : 11) << text.Place->Name;
@@ -308,6 +322,23 @@ TEST_F(MapViewTest, ATapTakesWhatIsDrawnThere) {
     player.TapAt(camera.ToPixels(Part("Warsaw", "JapaneseArmy")->Position()));
     EXPECT_EQ(player.Text("SelectedText"), "Warsaw");
     player.TakePicture("map-contested");
+}
+
+TEST_F(MapViewTest, ACounterUnderANameKeepsItsTaps) {
+    Start("Europe1942");
+    Rest();
+    const std::vector<Drawn> all = AllDrawn();
+    int covered = 0;
+    for (const Drawn &counter : all)
+        for (const Drawn &name : all)
+            if (!counter.IsText && name.Name == "Label" && name.Place != counter.Place &&
+                name.Area.Contains(counter.Area.Centre()) &&
+                player.Find<LayoutRect>("OverMap")->Area().Contains(counter.Area.Centre())) {
+                player.TapAt(counter.Area.Centre());
+                EXPECT_EQ(ui->SelectedBase->Name, counter.Place->Name) << "under " << name.Place->Name;
+                ++covered;
+            }
+    EXPECT_GT(covered, 0);
 }
 
 class FirstViewTest : public MapViewTest {
@@ -368,6 +399,21 @@ TEST_F(FirstViewTest, ShowsWhatTheTutorialAsksFor) {
             Rest();
         }
     }
+}
+
+TEST_F(FirstViewTest, NobodyLooksBeyondTheMap) {
+    Start("EastAfrica");
+    Rest();
+    const Camera &camera = *player.Find<Camera>("MapCamera");
+    const auto [across, upwards] = ui->MapCameraControl->MapBounds;
+    for (const float zoom : {2.0f, 4.0f, 8.0f})
+        for (const float y : {-20.0f, 20.0f}) {
+            ui->MapCameraControl->PlaceCamera({0, y, -5}, zoom);
+            player.Frames(2);
+            const Rect seen = camera.VisibleWorld();
+            EXPECT_GE(seen.y, upwards.x - 0.01f) << zoom;
+            EXPECT_LE(seen.Top(), upwards.y + 0.01f) << zoom;
+        }
 }
 
 // Mombasa lies close to the map's lower edge.
