@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <map>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -37,6 +38,7 @@ struct Press {
     bool OnWorld = false;         // no control took it
     bool OnControl = true;        // still, or again
     bool Dragging = false;
+    bool IsDeaf = false; // may drag and hold, but taps nothing
 };
 
 struct RisingCurtain {
@@ -49,6 +51,7 @@ struct State {
     std::vector<Pointer::WheelTurn> Wheel;
     Ref<SceneObject> Focus;
     std::vector<RisingCurtain> Curtains;
+    std::optional<Vector2> Click; // that is being acted on
 };
 State state;
 
@@ -139,14 +142,16 @@ void Lift(const Scene &scene, PointerEvent event, bool cancelled) {
     const bool onPlace = press.Target && !press.Target->GetInParents<Canvas>();
     const bool stillThere = onPlace ? !ElementAt(scene, event.PressedAt)
                                     : IsWithin(TargetAt(scene, event.Position), press.Control);
-    if (!cancelled && !(press.OnWorld && press.Dragging) && stillThere)
+    if (!cancelled && !press.IsDeaf && !(press.OnWorld && press.Dragging) && stillThere)
+        state.Click = event.Position;
+    if (state.Click)
         SendTo(press.Control, &Component::OnPointerClick, event);
+    state.Click.reset();
 }
 
 void PutDown(const Scene &scene, PointerEvent event) {
     Lift(scene, event, true); // if that got lost
-    if (!Pointer::Listens(scene, event.Position))
-        return;
+    const bool isDeaf = !Pointer::Listens(scene, event.Position);
     SceneObject *target = TargetAt(scene, event.Position);
     // Whoever stops a gliding list presses nothing in it.
     for (SceneObject *at = target; at; at = at->Parent())
@@ -165,6 +170,7 @@ void PutDown(const Scene &scene, PointerEvent event) {
     press.Way = {event.Finger, event.Position, event.Position, event.Position};
     press.Target = target;
     press.OnWorld = !control;
+    press.IsDeaf = isDeaf;
     if (!isHeld) // two fingertips on a control press it once
         press.Control = control ? control : target;
     CallOffOtherTaps(press);
@@ -240,7 +246,12 @@ void Pointer::Reset() {
 }
 
 void Pointer::CurtainRises(const Rect &area) {
-    state.Curtains.push_back({area, Window::Time()});
+    // Whoever has closed it himself may only press there once more, at the same spot.
+    const Vector2 reach = Vector2{1, 1} * SlackOf(0);
+    state.Curtains.push_back({state.Click ? area.Clipped({state.Click->x - reach.x, state.Click->y - reach.y,
+                                                          2 * reach.x, 2 * reach.y})
+                                          : area,
+                              Window::Time()});
 }
 
 bool Pointer::Listens(const Scene &scene, const Vector2 &position) {
