@@ -83,6 +83,7 @@ void OwnershipPass::VichySurrendersNorthAfrica() {
         "and seizes their territory.",
         "Las fuerzas francesas de Vichy en el norte de África se rinden a los aliados. Alemania disuelve las "
         "fuerzas restantes de Vichy y se apodera de su territorio.");
+    HandOverPlayer(Nations::VICHY_FRANCE, Nations::FREE_FRANCE);
     for (Location *location : LandOf(Nations::VICHY_FRANCE))
         location->Nationality = location->Team == Teams::AXIS ? Nations::GERMANY : Nations::FREE_FRANCE;
 

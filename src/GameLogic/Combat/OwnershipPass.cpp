@@ -115,7 +115,8 @@ Location *OwnershipPass::FindNewBase(const Squadron &squadron, Loss loss) {
     const auto isFriendly = [&](const Location &place) {
         return place.Team == squadron.Team ||
                (loss == Loss::RomanianCoup && squadron.Team == Teams::ALLIED &&
-                place.Nationality == Nations::KINGDOM_OF_ROMANIA && Men(Teams::AXIS, place) < 1);
+                place.Nationality == Nations::KINGDOM_OF_ROMANIA && Men(Teams::AXIS, place) < 1 &&
+                Men(Teams::ALLIED, place) > 0);
     };
     Location *base = nullptr;
     for (Location *place : game.lman->location) {

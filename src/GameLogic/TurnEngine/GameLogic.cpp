@@ -67,7 +67,7 @@ void GameLogic::StartTurn(bool SkipAI, bool SkipFAI) {
     lman->CalculateAccessibility();
     if (AIEnabled && !SkipAI)
         ai->CalculateAIOrders();
-    if (FriendlyAI && victor < 0 && !SkipFAI)
+    if (FriendlyAI && !SkipFAI)
         fai->CalculateAIOrders();
     if (FullIntel)
         SetFullIntel();
