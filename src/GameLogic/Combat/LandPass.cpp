@@ -182,7 +182,7 @@ void LandPass::SufferDay(Division &division, int day, Tolls &tolls) {
     report.AddInvolvedDivisionLosses(&division, infantry, armour, guns);
     if (!wipedOut) {
         division.MoraleLossFromCasualties(infantry, Unit::MORALE_LOSS_COMBAT);
-        if (day > 0 && division.Morale < BROKEN_MORALE &&
+        if (division.Morale < BROKEN_MORALE &&
             division.Morale < static_cast<float>(Random::Range(-5, BROKEN_MORALE)) &&
             division.Nationality != Nations::JAPAN)
             Retreat(division, day, tolls);

@@ -5,6 +5,7 @@
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
+#include "TurnEngine/VictoryCondition.h"
 #include "platform/Random.h"
 #include "scene/Fields.h"
 
@@ -48,6 +49,13 @@ float AI::Aggression() const {
 
 float AI::SoundAggression(float a) {
     return std::isfinite(a) ? std::max(a, 1.0f) : 100;
+}
+
+bool AI::HoldsOut() const {
+    constexpr int MONTHS = 36; // who has longer to wait must conquer first
+    const VictoryCondition &goal = *game->victory;
+    return goal.VictoryTimeout != -1 && goal.TimeoutTeam == team &&
+           goal.VictoryTimeout - GameLogic::DateStatic <= MONTHS;
 }
 
 } // namespace quorvan

@@ -78,6 +78,7 @@ public:
     bool MistakeMade() const;              // draws whether the planner overlooks what it is looking at
     float Aggression() const;              // of this campaign and this planner
     static float SoundAggression(float a); // what a file says, fit to divide by
+    bool HoldsOut() const;                 // whether it wins when the time is up
     void CalculateAIOrders();              // one planning pass
 
     // Rankings.cpp
@@ -125,8 +126,10 @@ private:
     int PlaceOf(const Unit &u) const;
     void WithdrawOrders();
     void CountForces(PlanningPass &pass) const;
+    float GarrisonFor(std::size_t place) const;
     void BalanceForces(PlanningPass &pass);
     void BalanceForcesAt(std::size_t place, PlanningPass &pass);
+    float ThreatTo(const Location &l, const PlanningPass &pass) const;
     void NoteForceBalance(const PlanningPass &pass);
 };
 

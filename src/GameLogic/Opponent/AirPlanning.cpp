@@ -62,6 +62,10 @@ AirPlanning::AirPlanning(AI &ai, PlanningPass &pass) : ai(ai), pass(pass) {
 
 void AirPlanning::GiveOrders() {
     DefendBases();
+    if (IndustryTarget() > 0)
+        BombIndustry();
+    else
+        SupportBattles();
     SupportOffensives();
     StrikeShipsFromCarriers();
     Reconnoitre();
@@ -171,6 +175,29 @@ int AirPlanning::RandomBase() const {
     return bases.empty() ? -1 : bases[Random::Range(0, static_cast<int>(bases.size()))];
 }
 
+// Bombers help where the side attacks or is still fighting, most of them where it matters most.
+void AirPlanning::SupportBattles() {
+    std::vector<int> strikes(ai.RankedLocation.size());
+    ForIdleSquadrons([&](Squadron &squadron) {
+        if (IsFighter(squadron) || squadron.Carrier || !Random::Chance(80) || ai.MistakeMade())
+            return;
+        int target = -1;
+        float highest = 0;
+        for (const int place : hostilePlaces) {
+            const float priority =
+                pass.AttackPriority[place] / (1 + 0.1f * static_cast<float>(strikes[place]));
+            if (priority > highest && InRange(squadron, *ai.RankedLocation[place])) {
+                target = place;
+                highest = priority;
+            }
+        }
+        if (target == -1 || !Order(squadron, target, Order::ORDER_STRIKE))
+            return;
+        ++strikes[target];
+        ++pass.PlannedAttacks[target];
+    });
+}
+
 // Step 2.
 void AirPlanning::SupportOffensives() {
     ForIdleSquadrons([this](Squadron &squadron) {
@@ -244,11 +271,14 @@ void AirPlanning::StrikeGround() {
     });
 }
 
-int AirPlanning::StrikeOrder(const Squadron &squadron) const {
+// The damage to industry that wins the campaign, if any.
+int AirPlanning::IndustryTarget() const {
     const VictoryCondition &victory = *ai.game->victory;
-    const int industryTarget =
-        ai.team == Teams::ALLIED ? victory.AlliedIndustryTarget : victory.AxisIndustryTarget;
-    return industryTarget > 0 && Random::Chance(50) && squadron.Type->Class == AircraftType::LEVEL_BOMBER
+    return ai.team == Teams::ALLIED ? victory.AlliedIndustryTarget : victory.AxisIndustryTarget;
+}
+
+int AirPlanning::StrikeOrder(const Squadron &squadron) const {
+    return IndustryTarget() > 0 && Random::Chance(50) && squadron.Type->Class == AircraftType::LEVEL_BOMBER
                ? Order::ORDER_STRATEGICBOMBING
                : Order::ORDER_STRIKE;
 }
@@ -319,8 +349,8 @@ void AirPlanning::BombIndustry() {
             return Random::Chance(50) && !l.Ocean && Nations::InWar(l.Nationality) &&
                    !IsSpared(l, DATE_WESTERN_STRIKES) && InRange(squadron, l);
         });
-        if (target != -1)
-            Order(squadron, target, Order::ORDER_STRATEGICBOMBING);
+        if (target != -1 && Order(squadron, target, Order::ORDER_STRATEGICBOMBING))
+            ++pass.PlannedAttacks[target];
     });
 }
 

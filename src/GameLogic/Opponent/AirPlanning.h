@@ -19,6 +19,7 @@ public:
 
 private:
     void DefendBases();
+    void SupportBattles();
     void SupportOffensives();
     void StrikeShipsFromCarriers();
     void Reconnoitre();
@@ -42,6 +43,7 @@ private:
     int HomeOf(const Squadron &squadron) const;
     int RandomBase() const;
     bool MayBeStationed(const Squadron &squadron, const Location &base) const;
+    int IndustryTarget() const;
     int StrikeOrder(const Squadron &squadron) const;
     int ShipStrikeOrder(const Squadron &squadron) const;
 

@@ -29,7 +29,7 @@ constexpr int PATIENCE = 4;        // turns in a row that the stronger side may 
 
 void GroundPlanning::GiveOrders() {
     int &lastAttack = ai.game->LastAttack[ai.team];
-    impatient = ai.game->TurnNumber - lastAttack > PATIENCE && IsStronger();
+    impatient = !ai.HoldsOut() && ai.game->TurnNumber - lastAttack > PATIENCE && IsStronger();
     PlanParadrops();
     ReinforceWeakPlaces();
     EvacuateFrance();
@@ -60,7 +60,16 @@ bool GroundPlanning::IsStronger() const {
 
 // Whether its place can do without it. At sea there is nothing to guard.
 bool GroundPlanning::IsToSpare(const Division &d) const {
-    return d.Location->Ocean || ai.ExcessStrength[d.Location->RankedIndex] >= pass.DivisionPower[d.Index];
+    return d.Location->Ocean || (ai.ExcessStrength[d.Location->RankedIndex] >= pass.DivisionPower[d.Index] &&
+                                 LeavesGarrison(d));
+}
+
+// A side that holds out empties no place of its own.
+bool GroundPlanning::LeavesGarrison(const Division &d) const {
+    return !ai.HoldsOut() || d.Location->Ocean || d.Location->Team != ai.team ||
+           std::ranges::any_of(pass.Divisions, [&d](const Division *other) {
+               return other != &d && other->Location == d.Location && !other->Order;
+           });
 }
 
 // The order that takes the division there, or 0 when it can't go.
@@ -140,7 +149,7 @@ GroundPlanning::DivisionMove GroundPlanning::SpareDivisionFor(size_t place) cons
     const Location *target = ai.RankedLocation[place];
     return BestDivisionFor(target, [&](const Division &division) {
         const float power = pass.DivisionPower[division.Index];
-        if (ai.ExcessStrength[division.Location->RankedIndex] <= power)
+        if (ai.ExcessStrength[division.Location->RankedIndex] <= power || !LeavesGarrison(division))
             return NO_SCORE;
         const float score = std::abs(power + ai.ExcessStrength[place]) +
                             2 * Utilities::DistanceBetween(division.Location, target);
@@ -148,12 +157,16 @@ GroundPlanning::DivisionMove GroundPlanning::SpareDivisionFor(size_t place) cons
     });
 }
 
-// With none to spare: one from a place that matters less and is better off.
+// With none to spare: one from a place that matters less and is better off. A side that holds out takes none
+// from the front.
 GroundPlanning::DivisionMove GroundPlanning::DivisionFromLesserPlaceFor(size_t place) const {
     const Location *target = ai.RankedLocation[place];
     return BestDivisionFor(target, [&](const Division &division) {
         const int from = division.Location->RankedIndex;
         const float power = pass.DivisionPower[division.Index];
+        if (ai.HoldsOut() && (ai.DistanceFromFrontline[division.Location->LocationManagerIndex] <= 1 ||
+                              !LeavesGarrison(division)))
+            return NO_SCORE;
         if (ai.RankedLocationValue[from] >= ai.RankedLocationValue[place] ||
             ai.ExcessStrength[place] >= ai.ExcessStrength[from] - power)
             return NO_SCORE;

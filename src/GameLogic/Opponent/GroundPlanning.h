@@ -12,6 +12,7 @@ class PlanningPass;
 
 // The orders that a computer opponent gives its divisions in one planning pass. Eight steps, one after the
 // other; a division that has an order is left alone by the later ones. Places are ranked indices.
+// A side that only has to hold out keeps its places manned and attacks only where it is clearly stronger.
 class GroundPlanning {
 public:
     GroundPlanning(AI &ai, PlanningPass &pass) : ai(ai), pass(pass) {}
@@ -21,10 +22,6 @@ private:
     struct DivisionMove {
         quorvan::Division *Division = nullptr; // nothing when none was found
         int OrderCode = 0;
-    };
-    struct Attacker {
-        DivisionMove Move;
-        bool ToStaging = false; // not yet to the target itself
     };
     struct Offensive;
 
@@ -40,6 +37,7 @@ private:
     DivisionMove BestDivisionFor(const Location *target, Score score) const;
     void EvacuateFrance();
     bool IsToSpare(const Division &d) const;
+    bool LeavesGarrison(const Division &d) const;
     int MoveOrderTo(const Division &d, const Location *l, bool AllowSea) const;
 
     // Offensives.cpp
@@ -51,8 +49,12 @@ private:
     int AttackOrderTo(const Division &d, const Location *target, bool AllowSea) const;
     bool Prepare(Offensive &o) const;
     bool MayLandAt(const Location &target, float intel, float enemyShips) const;
-    bool SendTroops(const Offensive &o, std::vector<Location *> &invasions, std::vector<Location *> &staging);
-    Attacker ChooseAttacker(const Offensive &o) const;
+    std::vector<float> RateTargets() const;
+    std::vector<float> TurnsToTake() const;
+    std::vector<float> WorthForVictory(const std::vector<float> &turns) const;
+    bool MayJoin(const Division &d, const Offensive &o) const;
+    bool SendTroops(const Offensive &o);
+    void GatherFor(const Offensive &o, std::vector<Location *> &staging);
     void Abandon(const Offensive &o);
 
     // Retreats.cpp

@@ -6,44 +6,79 @@
 #include "Model/Location.h"
 #include "Model/Nations.h"
 #include "Model/Order.h"
+#include "Model/QJM.h"
+#include "Model/Teams.h"
+#include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "Opponent/AI.h"
 #include "Opponent/PlanningPass.h"
 #include "TurnEngine/GameLogic.h"
+#include "TurnEngine/SandboxManager.h"
+#include "TurnEngine/VictoryCondition.h"
 #include "platform/Random.h"
 
 #include <algorithm>
+#include <cmath>
+#include <functional>
 #include <string_view>
 
 namespace quorvan {
 
+namespace {
+
+constexpr float GOOD_ODDS = 2; // at which a side that only has to hold out attacks
+constexpr int STEPS_AHEAD = 12; // on the way to an objective
+constexpr float DECLINE = 0.8f; // of a place's worth with every turn that lies between it and the objective
+constexpr float OBJECTIVE = 1000;
+constexpr float MANDATORY_OBJECTIVE = 3000;
+constexpr float LEAST_PRIORITY = 0.2f; // of the most important attack; lesser ones only tie troops down
+constexpr float LEAST_ODDS = 60;       // per cent of what the enemy seems to have, with an aggression of 100
+constexpr float MOST_ODDS = 50;        // times what he seems to have; more troops would only be in the way
+
+} // namespace
+
 struct GroundPlanning::Offensive {
     int Place = 0; // the target's ranked index
     Location *Target = nullptr;
-    Location *Staging = nullptr; // where troops gather for a target without a coast
-    float Requirement = 0;       // ground strength to be sent
+    float Requirement = 0; // ground strength to be sent at least
+    float Most = 0;        // and at most
     bool AllowSea = true;
     bool OwnLand = false;  // of the side, lost to the enemy
     bool Deserted = false; // and he has left nobody there
 };
 
+// The most important target first: it gets all that can be spared and get there.
 void GroundPlanning::PlanOffensives() {
     std::vector<Location *> invasions, staging;
+    const std::vector<float> priority = RateTargets();
+    std::vector<Offensive> offensives;
+    for (const int place : ai.EnemyLocationIndex) {
+        if (pass.GroundStrength[ai.team][place] > 0)
+            pass.AttackPriority[place] = priority[place];
+        Offensive offensive{.Place = place, .Target = ai.RankedLocation[place]};
+        pass.OffensivePower[place] = -1;
+        if (ai.RankedLocationValue[place] > 0 && IsWorthAttacking(offensive) && Prepare(offensive))
+            offensives.push_back(offensive);
+    }
+    std::ranges::stable_sort(offensives, std::greater(),
+                             [&](const Offensive &o) { return priority[o.Place]; });
+
     int remaining = CountOffensives();
-    for (const int place : ai.EnemyLocationIndex)
-        // A target to which no one was sent is taken again, and counts again.
-        while (remaining > 0 && ai.RankedLocationValue[place] > 0 && pass.OffensivePower[place] == 0) {
-            Offensive offensive{.Place = place, .Target = ai.RankedLocation[place]};
-            if (!IsWorthAttacking(offensive) || !Prepare(offensive)) {
-                pass.OffensivePower[place] = -1;
-            } else if (SendTroops(offensive, invasions, staging)) {
-                ++pass.PlannedAttacks[place];
-                --remaining;
-            } else {
-                Abandon(offensive);
-                std::erase(invasions, offensive.Target);
-            }
+    for (const Offensive &offensive : offensives) {
+        const int place = offensive.Place;
+        if (remaining <= 0 || priority[place] < LEAST_PRIORITY * priority[offensives.front().Place])
+            break;
+        pass.OffensivePower[place] = 0;
+        if (SendTroops(offensive)) {
+            invasions.push_back(offensive.Target);
+            pass.AttackPriority[place] = priority[place];
+            ++pass.PlannedAttacks[place];
+            --remaining;
+        } else {
+            Abandon(offensive);
+            GatherFor(offensive, staging);
         }
+    }
 
     if (!ai.RecordNotes)
         return;
@@ -54,6 +89,69 @@ void GroundPlanning::PlanOffensives() {
         note += "Troops are moving to " + Utilities::LocationListString(staging) +
                 " in preparation for subsequent operations.";
     ai.MakeNote(note);
+}
+
+// By ranked index: what a place is worth, and how much it helps to win the campaign, for the time it takes.
+std::vector<float> GroundPlanning::RateTargets() const {
+    const std::vector<float> turns = TurnsToTake();
+    std::vector<float> rating = WorthForVictory(turns);
+    for (size_t place = 0; place < rating.size(); ++place)
+        rating[place] = (rating[place] + ai.RankedLocationValue[place]) / std::sqrt(turns[place]);
+    return rating;
+}
+
+// How many turns the enemy holds out at every place against three times his strength.
+std::vector<float> GroundPlanning::TurnsToTake() const {
+    constexpr float ODDS = 1 / 3.0f;
+    constexpr float BROKEN_MORALE = 25;
+    std::vector<float> men(ai.RankedLocation.size()), turns(men.size(), 1);
+    std::vector<const Division *> enemies;
+    for (const Division *division : ai.uman->dvn)
+        if (division && division->Team != ai.team && division->Location->RankedIndex >= 0 &&
+            division->Strength > 0) {
+            enemies.push_back(division);
+            men[division->Location->RankedIndex] += static_cast<float>(division->Strength);
+        }
+    for (const Division *division : enemies) {
+        const int place = division->Location->RankedIndex;
+        const float mobility = division->Location->GetMobilityFactor();
+        const float casualties = QJM::CalculateCasualtyRate(division, men[place], ODDS) * mobility;
+        const float moraleLoss = casualties * Unit::MORALE_LOSS_COMBAT * 10000 *
+                                 (1 - division->Experience / 150) * (mobility + 1) * 0.5f;
+        const float days = std::max(division->Morale - BROKEN_MORALE, 0.0f) / std::max(moraleLoss, 0.01f);
+        turns[place] += days / static_cast<float>(ai.game->TimeIncrement) *
+                        static_cast<float>(division->Strength) / men[place];
+    }
+    return turns;
+}
+
+// The objectives that the side still lacks, and the places on the quickest way there, less and less.
+std::vector<float> GroundPlanning::WorthForVictory(const std::vector<float> &turns) const {
+    std::vector<float> worth(ai.RankedLocation.size());
+    const VictoryCondition &goal = *ai.game->victory;
+    const bool allied = ai.team == Teams::ALLIED;
+    if (SandboxManager::SandboxEnabled || !(allied ? goal.AlliedTerritoryVictory : goal.AxisTerritoryVictory))
+        return worth;
+    const std::vector<Location *> &mandatory = allied ? goal.AlliedMandatory : goal.AxisMandatory;
+    const std::vector<Location *> &optional = allied ? goal.AlliedOptional : goal.AxisOptional;
+    const int required = allied ? goal.AlliedOptionalsRequired : goal.AxisOptionalsRequired;
+    const auto isHeld = [this](const Location *l) { return l->Team == ai.team; };
+    const auto demand = [&](const std::vector<Location *> &objectives, float value) {
+        for (const Location *l : objectives)
+            if (!isHeld(l) && l->RankedIndex >= 0)
+                worth[l->RankedIndex] = value;
+    };
+    if (std::ranges::count_if(optional, isHeld) < required)
+        demand(optional, OBJECTIVE);
+    demand(mandatory, MANDATORY_OBJECTIVE);
+
+    for (int step = 0; step < STEPS_AHEAD; ++step)
+        for (const int place : ai.EnemyLocationIndex)
+            for (const Location *next : ai.RankedLocation[place]->LandRoute)
+                if (!isHeld(next))
+                    worth[place] = std::max(worth[place], worth[next->RankedIndex] *
+                                                              std::pow(DECLINE, turns[next->RankedIndex]));
+    return worth;
 }
 
 int GroundPlanning::CountOffensives() const {
@@ -73,14 +171,9 @@ bool GroundPlanning::IsWorthAttacking(Offensive &o) const {
         return false;
     if (4 * pass.GroundStrength[ai.OtherTeam][o.Place] < pass.GroundStrength[ai.team][o.Place])
         return false;
-    if (!target.LandLocked)
-        return true;
-    const auto own = std::ranges::find_if(target.LandRoute,
-                                          [this](const Location *next) { return next->Team == ai.team; });
-    if (own == target.LandRoute.end())
-        return false;
-    o.Staging = *own;
-    return true;
+    return !target.LandLocked || std::ranges::any_of(target.LandRoute, [this](const Location *next) {
+        return next->Team == ai.team;
+    });
 }
 
 bool GroundPlanning::IsAttackTooEarly(const Location &target) const {
@@ -135,21 +228,23 @@ bool GroundPlanning::Prepare(Offensive &o) const {
             return false;
         required /= 2;
     }
+    float estimate = 0;
     if (enemy == 0) {
         required /= 10;
     } else {
-        if (intel > 40)
-            required += static_cast<float>(enemy);
-        else if (intel > 0)
-            required += static_cast<float>(enemy / 2 + 6000);
-        else
-            required += 14000;
-        required *= 150 / ai.Aggression();
+        estimate = intel > 40  ? static_cast<float>(enemy)
+                   : intel > 0 ? static_cast<float>(enemy / 2 + 6000)
+                               : 14000;
+        required = (required + estimate) * LEAST_ODDS / ai.Aggression();
         if (ai.MistakeMade())
             required /= 2;
     }
-    o.Requirement = std::max(required, 0.0f) - static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
-    if (o.Requirement < 0)
+    if (ai.HoldsOut() && intel > 0)
+        required = std::max(required, GOOD_ODDS * static_cast<float>(enemy));
+    const float present = static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
+    o.Requirement = std::max(required, 0.0f) - present;
+    o.Most = std::max(required, MOST_ODDS * estimate) - present;
+    if (o.Most < 0)
         return false;
 
     o.AllowSea = MayLandAt(target, intel, pass.EnemyNavalPower[o.Place]);
@@ -171,59 +266,62 @@ bool GroundPlanning::MayLandAt(const Location &target, float intel, float enemyS
     return seaIsFree;
 }
 
-// One division a round, until they suffice. Answers false when a round finds none.
-bool GroundPlanning::SendTroops(const Offensive &o, std::vector<Location *> &invasions,
-                                std::vector<Location *> &staging) {
-    float &sent = pass.OffensivePower[o.Place];
-    for (int round = 0; round < 5 && sent < o.Requirement; ++round) {
-        const Attacker attacker = ChooseAttacker(o);
-        Division *division = attacker.Move.Division;
-        if (!division)
-            return false;
-        const float power = pass.DivisionPower[division->Index];
-        ai.ExcessStrength[division->Location->RankedIndex] -= power; // even if the order is refused
-        if (attacker.ToStaging) {
-            staging.push_back(o.Staging);
-        } else {
-            invasions.push_back(o.Target);
-            sent += power;
-        }
-        ai.AddOrderIfPossible(division, attacker.ToStaging ? o.Staging : o.Target, attacker.Move.OrderCode);
-    }
-    return true;
+bool GroundPlanning::MayJoin(const Division &d, const Offensive &o) const {
+    const bool lesserPlace =
+        ai.RankedLocationValue[d.Location->RankedIndex] < ai.RankedLocationValue[o.Place];
+    return !d.Order && d.Morale > 20 && (impatient || IsToSpare(d) || (o.Deserted && lesserPlace)) &&
+           MayAttack(d, *o.Target, false);
 }
 
 // The strongest and closest of those that can be spared; garrisons of lesser places walk into deserted ones.
-// While only the way to the staging place is open, the last one found goes.
-GroundPlanning::Attacker GroundPlanning::ChooseAttacker(const Offensive &o) const {
-    Attacker choice;
-    float best = -9'999'999;
+// Answers false when they don't suffice.
+bool GroundPlanning::SendTroops(const Offensive &o) {
+    struct Attacker {
+        quorvan::Division *Division;
+        int OrderCode;
+        float Score;
+    };
+    std::vector<Attacker> attackers;
+    for (Division *division : pass.Divisions)
+        if (MayJoin(*division, o))
+            if (const int code = AttackOrderTo(*division, o.Target, o.AllowSea))
+                attackers.push_back({division, code,
+                                     pass.DivisionPower[division->Index] -
+                                         3 * Utilities::DistanceBetween(division->Location, o.Target)});
+    std::ranges::stable_sort(attackers, std::greater(), &Attacker::Score);
+
+    float &sent = pass.OffensivePower[o.Place];
+    for (const auto &[division, code, score] : attackers) {
+        if (sent >= o.Most)
+            break;
+        if (!MayJoin(*division, o) || !ai.AddOrderIfPossible(division, o.Target, code).empty())
+            continue;
+        const float power = pass.DivisionPower[division->Index];
+        ai.ExcessStrength[division->Location->RankedIndex] -= power;
+        sent += power;
+    }
+    return sent >= o.Requirement;
+}
+
+// Those who are too far away move next to the target, for a later turn.
+void GroundPlanning::GatherFor(const Offensive &o, std::vector<Location *> &staging) {
+    const auto base = std::ranges::find_if(o.Target->LandRoute,
+                                           [this](const Location *next) { return next->Team == ai.team; });
+    if (!o.Target->LandLocked || base == o.Target->LandRoute.end())
+        return;
+    float gathered = 0;
     for (Division *division : pass.Divisions) {
-        const bool lesserPlace =
-            ai.RankedLocationValue[division->Location->RankedIndex] < ai.RankedLocationValue[o.Place];
-        if (division->Order || division->Morale <= 20 ||
-            !(impatient || IsToSpare(*division) || (o.Deserted && lesserPlace)))
+        if (gathered >= o.Requirement)
+            return;
+        if (!MayJoin(*division, o) || division->Location == *base ||
+            AttackOrderTo(*division, o.Target, o.AllowSea))
             continue;
-        const float score = pass.DivisionPower[division->Index] - o.Requirement -
-                            3 * Utilities::DistanceBetween(division->Location, o.Target);
-        if (!choice.ToStaging && score <= best)
-            continue;
-        const auto mayStage = [&] {
-            return o.Staging && ai.NationCanReinforce(division->Nationality, o.Staging, AI::TYPE_GROUND);
-        };
-        if (!MayAttack(*division, *o.Target, false) || (choice.ToStaging && !mayStage()))
-            continue;
-        if (const int direct = AttackOrderTo(*division, o.Target, o.AllowSea)) {
-            choice = {{division, direct}, false};
-            best = score;
-        } else if (mayStage() && division->Location != o.Staging) {
-            if (const int toStaging = MoveOrderTo(*division, o.Staging, true)) {
-                choice = {{division, toStaging}, true};
-                best = score;
-            }
+        if (const int code = RedeploymentTo(*division, *base)) {
+            gathered += pass.DivisionPower[division->Index];
+            staging.push_back(*base);
+            Redeploy(*division, *base, code, pass.DivisionPower[division->Index]);
         }
     }
-    return choice;
 }
 
 void GroundPlanning::Abandon(const Offensive &o) {

@@ -72,7 +72,8 @@ bool AI::IsForeignTheatre(int nation, const Location &l) {
         return false;
     switch (nation) {
     case Nations::USSR:
-        if (!EasternEurope(land) && !CentralEurope(land))
+        if (!EasternEurope(land) && !CentralEurope(land) && land != Nations::GERMANY &&
+            land != Nations::KINGDOM_OF_ROMANIA)
             return true;
         break;
     case Nations::VICHY_FRANCE:

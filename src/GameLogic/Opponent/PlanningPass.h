@@ -25,18 +25,21 @@ public:
     std::vector<float> OwnNavalPower;
     std::vector<float> EnemyNavalPower;
 
+    float GarrisonShare = 1; // of what the places of the side demand, so that enough is left to attack with
+
     // Ground strength beyond what the side's places need.
     float TotalExcessStrength = 0; // shortages count against it
     float SurplusStrength = 0;     // shortages don't
 
     std::vector<int> PlannedAttacks;   // paradrops, offensives and air strikes
+    std::vector<float> AttackPriority; // above 0 where the side attacks or is still fighting
     std::vector<float> OffensivePower; // sent to attack directly; 0 for no target, -1 for one given up
 
     explicit PlanningPass(std::size_t places)
         : DivisionPower(UnitManager::MAX_DVNS), GroundStrength{std::vector<int>(places),
                                                                std::vector<int>(places)},
           OwnGroundStrength(places), OwnAA(places), OwnNavalPower(places), EnemyNavalPower(places),
-          PlannedAttacks(places), OffensivePower(places) {}
+          PlannedAttacks(places), AttackPriority(places), OffensivePower(places) {}
 };
 
 } // namespace quorvan

@@ -50,7 +50,7 @@ void GroundPlanning::FollowUpOffensives() {
         int orderCode = 0;
         float best = 0;
         for (Location *next : division->Location->LandRoute) {
-            const float value = ai.RankedLocationValue[next->RankedIndex];
+            const float value = pass.AttackPriority[next->RankedIndex];
             if (pass.OffensivePower[next->RankedIndex] <= 0 || value <= best ||
                 !MayAttack(*division, *next, false))
                 continue;
@@ -65,10 +65,12 @@ void GroundPlanning::FollowUpOffensives() {
     }
 }
 
-// Spare divisions look around at random for a place that matters more than theirs.
+// Spare divisions look around at random for a place that matters more than theirs. Those of a side that holds
+// out stay where they are dug in; only from the sea they land.
 void GroundPlanning::RedistributeDivisions() {
     for (Division *division : pass.Divisions) {
-        if (division->Order || division->AIStatic || !IsToSpare(*division))
+        if (division->Order || division->AIStatic || !IsToSpare(*division) ||
+            (ai.HoldsOut() && !division->Location->Ocean))
             continue;
         const int from = division->Location->RankedIndex;
         const bool adrift = IsAimlessSea(*division->Location, division->Nationality);
@@ -118,7 +120,8 @@ bool GroundPlanning::IsAimlessSea(const Location &l, int nation) const {
            });
 }
 
-// Half of the divisions that are still to spare go one step towards the front.
+// Half of the divisions that are still to spare go one step towards the front; those of a side that holds out,
+// only to a place that lacks troops.
 void GroundPlanning::DriftToFront() {
     for (Division *division : pass.Divisions) {
         const auto men = static_cast<float>(division->Strength);
@@ -129,7 +132,8 @@ void GroundPlanning::DriftToFront() {
         int nearest = ai.DistanceFromFrontline[division->Location->LocationManagerIndex];
         for (Location *next : division->Location->LandRoute) {
             const int distance = ai.DistanceFromFrontline[next->LocationManagerIndex];
-            if (next->Team == ai.team && distance < nearest && RedeploymentTo(*division, next)) {
+            const bool needed = !ai.HoldsOut() || ai.ExcessStrength[next->RankedIndex] < 0;
+            if (next->Team == ai.team && needed && distance < nearest && RedeploymentTo(*division, next)) {
                 destination = next;
                 nearest = distance;
             }

@@ -22,6 +22,13 @@
 
 namespace quorvan {
 
+namespace {
+
+constexpr float MOST_IN_GARRISONS = 0.35f; // of the side's ground strength
+constexpr float GUARD = 0.5f; // troops that a side which holds out wants for each hostile one next door
+
+} // namespace
+
 void AI::CalculateAIOrders() {
     notes.clear();
     WithdrawOrders();
@@ -93,12 +100,29 @@ void AI::CountForces(PlanningPass &pass) const {
     }
 }
 
+// The ground strength that a place of the side demands.
+float AI::GarrisonFor(size_t place) const {
+    const Location &l = *RankedLocation[place];
+    const bool needed = DistanceFromFrontline[l.LocationManagerIndex] <= 1 || l.EffectiveBaseSize() > 49 ||
+                        l.SupplyType != Location::SUPPLY_NONE;
+    return needed && !l.Ocean && l.Team == team ? 4000 * RankedLocationValue[place] : 0;
+}
+
 // What every place of the side holds beyond what its value demands.
 void AI::BalanceForces(PlanningPass &pass) {
     const size_t places = RankedLocation.size();
     ExcessStrength.assign(places, 0);
     ExcessAA.assign(places, 0);
     ExcessNavalPower.assign(places, 0);
+
+    float demand = 0, strength = 0;
+    for (size_t place = 0; place < places; ++place) {
+        demand += GarrisonFor(place);
+        strength += pass.OwnGroundStrength[place];
+    }
+    if (demand > 0)
+        pass.GarrisonShare = std::min(1.0f, MOST_IN_GARRISONS * strength / demand);
+
     for (size_t place = 0; place < places; ++place)
         if (RankedLocation[place]->Team == team)
             BalanceForcesAt(place, pass);
@@ -111,9 +135,10 @@ void AI::BalanceForcesAt(size_t place, PlanningPass &pass) {
     const bool behindFront = DistanceFromFrontline[l.LocationManagerIndex] > 1;
 
     float &strength = ExcessStrength[place];
-    const bool needsGarrison = !behindFront || size > 49 || l.SupplyType != Location::SUPPLY_NONE;
-    strength = pass.OwnGroundStrength[place] - (needsGarrison ? 4000 * value : 0);
+    strength = pass.OwnGroundStrength[place] - GarrisonFor(place) * pass.GarrisonShare;
     strength -= 2 * static_cast<float>(pass.GroundStrength[OtherTeam][place]);
+    if (HoldsOut())
+        strength -= GUARD * ThreatTo(l, pass);
     if (l.Ocean)
         strength = pass.OwnGroundStrength[place];
 
@@ -131,6 +156,15 @@ void AI::BalanceForcesAt(size_t place, PlanningPass &pass) {
         pass.TotalExcessStrength += strength;
         pass.SurplusStrength += std::max(strength, 0.0f);
     }
+}
+
+// The hostile troops that are known to stand next to it.
+float AI::ThreatTo(const Location &l, const PlanningPass &pass) const {
+    float threat = 0;
+    for (const Location *next : l.LandRoute)
+        if (next->Team != team && next->IntelLevel[team] > 0)
+            threat += static_cast<float>(pass.GroundStrength[OtherTeam][next->RankedIndex]);
+    return threat;
 }
 
 void AI::NoteForceBalance(const PlanningPass &pass) {

@@ -42,7 +42,7 @@ protected:
 TEST_F(Offensives, NeedsEnoughTroops) {
     EXPECT_TRUE(Attacks(map.Warsaw));
     EXPECT_TRUE(Notes("Invasions of Warsaw are planned. "));
-    map.AddDivision(map.Warsaw, Nations::POLAND, 80000).Entrenchment = 0;
+    map.AddDivision(map.Warsaw, Nations::POLAND, 200000).Entrenchment = 0;
     map.Warsaw.IntelLevel[Teams::AXIS] = 100;
     EXPECT_FALSE(Attacks(map.Warsaw));
     ai.ScenarioAggression = 300;
@@ -60,7 +60,7 @@ TEST_F(Offensives, GivesUpWhatItCannotFinish) {
     army[3]->Morale = army[4]->Morale = 20;
     map.AddDivision(map.Warsaw, Nations::POLAND, 25000).Entrenchment = 0;
     map.Warsaw.IntelLevel[Teams::AXIS] = 100;
-    ai.ScenarioAggression = 150;
+    ai.ScenarioAggression = 60;
     EXPECT_FALSE(Attacks(map.Warsaw));
     EXPECT_FALSE(Notes("Invasions"));
     EXPECT_GT(ai.ExcessStrength[map.Berlin.RankedIndex], 70000); // of 105,000, and the three are free again

@@ -38,7 +38,7 @@ TEST_F(OrderFilter, KeepsNationsToTheirTheatres) {
         {10, 1939, Nations::USSR, Nations::FINLAND, Axis, true, true},
         {10, 1939, Nations::USSR, Nations::POLAND, Axis, true, false},
         {10, 1940, Nations::USSR, Nations::POLAND, Axis, true, true},
-        {6, 1944, Nations::USSR, Nations::GERMANY, Axis, true, false},
+        {6, 1944, Nations::USSR, Nations::GERMANY, Axis, true, true},
         {12, 1942, Nations::USSR, Nations::ROMANIA, Axis, true, false},
         {1, 1943, Nations::USSR, Nations::ROMANIA, Axis, true, true},
         {6, 1944, Nations::BRITAIN, Nations::FINLAND, Axis, true, false},

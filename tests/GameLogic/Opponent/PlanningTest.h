@@ -15,7 +15,7 @@ namespace quorvan {
 // look at all that come up in many passes.
 class PlanningTest : public testing::Test {
 protected:
-    static constexpr int PASSES = 400;
+    static constexpr int PASSES = 1000;
 
     PlanningTest() {
         for (AI *planner : {&map.ai, &map.fai}) {
