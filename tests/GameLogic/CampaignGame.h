@@ -78,6 +78,13 @@ public:
         fai.ScenarioAggression = game.victory->AIAggression[fai.team];
     }
 
+    // As when a single player has chosen a whole side: the computer commands only his enemy.
+    void LetPlayerCommand(int team) {
+        GameLogic::PlayerTeam[0] = team;
+        GameLogic::PlayerNation[0] = Nations::GENERIC;
+        game.SeatPlayers();
+    }
+
     void PlayTurn() {
         game.StartTurn(false, false);
         game.EndTurn();

@@ -1,0 +1,193 @@
+#include "SimplePlayer.h"
+
+#include "../../tests/GameLogic/CampaignGame.h"
+
+#include "Model/Utilities.h"
+
+#include <algorithm>
+#include <deque>
+#include <iterator>
+
+namespace quorvan {
+
+namespace {
+
+constexpr int UNREACHABLE = 999;
+
+std::size_t Index(const Location &place) {
+    return static_cast<std::size_t>(place.LocationManagerIndex);
+}
+
+int Men(const std::vector<Division *> &divisions) {
+    int men = 0;
+    for (const Division *division : divisions)
+        men += division->Strength;
+    return men;
+}
+
+} // namespace
+
+SimplePlayer::SimplePlayer(CampaignGame &game, int team, Plan plan) : game(game), team(team), plan(plan) {
+    game.LetPlayerCommand(team);
+    if (plan == Plan::Computer)
+        game.LetComputerPlayAll();
+}
+
+void SimplePlayer::GiveOrders() {
+    switch (plan) {
+    case Plan::Nobody:
+    case Plan::Computer:
+        return;
+    case Plan::March:
+        return MarchTo(Objectives(false));
+    case Plan::Prize: {
+        const Places wanted = Objectives(false);
+        const auto prize = std::ranges::max_element(wanted, {}, &Location::EffectiveBaseSize);
+        return MarchTo(prize == wanted.end() ? Places() : Places{*prize});
+    }
+    case Plan::Twice:
+        return AttackWithTwiceTheMen();
+    case Plan::Empty:
+        return TakeEmptyPlaces();
+    case Plan::Sit:
+        return MarchTo(Objectives(true));
+    }
+}
+
+SimplePlayer::Places SimplePlayer::Objectives(bool held) const {
+    const VictoryCondition &goals = *game.game.victory;
+    Places objectives;
+    for (const Places *list :
+         {&goals.AxisMandatory, &goals.AxisOptional, &goals.AlliedMandatory, &goals.AlliedOptional})
+        std::ranges::copy_if(*list, std::back_inserter(objectives),
+                             [&](const Location *place) { return (place->Team == team) == held; });
+    return objectives;
+}
+
+SimplePlayer::Places SimplePlayer::HostilePlaces() const {
+    Places hostile;
+    std::ranges::copy_if(game.lman.location, std::back_inserter(hostile), [this](const Location *place) {
+        return !place->Ocean && place->Team != team && MayEnter(*place);
+    });
+    return hostile;
+}
+
+// Neutral countries are left in peace.
+bool SimplePlayer::MayEnter(const Location &place) const {
+    const int defender = game.game.DefenderOf(place);
+    return defender == Nations::NONE || Nations::InWar(defender);
+}
+
+// The map marks armies by their size only; where nothing is known, somebody will be there.
+int SimplePlayer::MenSeenAt(const Location &place) const {
+    constexpr std::array ARMY{0, 3000, 12000, 35000, 75000, 150000};
+    const float intel = place.IntelLevel[static_cast<std::size_t>(team)];
+    int men = 0;
+    for (const Division *division : game.uman.dvn)
+        if (division && division->Location == &place && division->Team != team)
+            men += division->Strength;
+    return intel == 0                       ? ARMY[2]
+           : intel > Utilities::EXACT_INTEL ? men
+                                            : ARMY[Location::NatoStrengthMarkings(men).size()];
+}
+
+// Who fights for a place stays there until it has fallen.
+std::vector<Division *> SimplePlayer::Idle() const {
+    std::vector<Division *> idle;
+    for (Division *division : game.uman.dvn)
+        if (division && division->Team == team && !division->Order && Nations::InWar(division->Nationality) &&
+            (division->Location->Ocean || division->Location->Team == team))
+            idle.push_back(division);
+    return idle;
+}
+
+// Over land, by Location::LocationManagerIndex.
+std::vector<int> SimplePlayer::StepsTo(const Places &targets) const {
+    std::vector<int> steps(game.lman.location.size(), UNREACHABLE);
+    std::deque<const Location *> open(targets.begin(), targets.end());
+    for (const Location *target : targets)
+        steps[Index(*target)] = 0;
+    for (; !open.empty(); open.pop_front())
+        for (const Location *next : open.front()->LandRoute)
+            if (steps[Index(*next)] == UNREACHABLE && MayEnter(*next)) {
+                steps[Index(*next)] = steps[Index(*open.front())] + 1;
+                open.push_back(next);
+            }
+    return steps;
+}
+
+void SimplePlayer::MarchTo(const Places &targets) {
+    const std::vector<int> steps = StepsTo(targets);
+    for (Division *division : Idle())
+        if (steps[Index(*division->Location)] == UNREACHABLE)
+            Sail(*division, targets);
+        else
+            March(*division, steps, true);
+}
+
+// As far as one gets in a turn: over one's own land, and into the first place behind it.
+void SimplePlayer::March(Division &division, const std::vector<int> &steps, bool mayAttack) {
+    Places way;
+    const Location *at = division.Location;
+    while (steps[Index(*at)] > 0 && at->Team == team) {
+        Location *next =
+            *std::ranges::min_element(at->LandRoute, {}, [&](const Location *l) { return steps[Index(*l)]; });
+        if (next->Team != team && !mayAttack)
+            break;
+        way.push_back(next);
+        at = next;
+    }
+    while (!way.empty() && !game.game.AddOrder(&division, way.back(), Order::ORDER_MOVE_GROUND).empty())
+        way.pop_back();
+}
+
+void SimplePlayer::Sail(Division &division, Places targets) {
+    std::ranges::sort(targets, {}, [&](const Location *target) {
+        return Utilities::DistanceBetween(division.Location, target);
+    });
+    for (Location *target : targets)
+        if (game.game.AddOrder(&division, target, Order::ORDER_MOVE_SEATRANSPORT).empty())
+            return;
+}
+
+void SimplePlayer::AttackWithTwiceTheMen() {
+    Places hostile = HostilePlaces();
+    std::stable_partition(hostile.begin(), hostile.end(),
+                          [wanted = Objectives(false)](const Location *place) {
+                              return std::ranges::count(wanted, place) > 0;
+                          });
+    const bool atSea = std::ranges::none_of(hostile, [this](const Location *place) {
+        return std::ranges::any_of(place->LandRoute, [this](const Location *l) { return l->Team == team; });
+    });
+    for (Location *target : hostile) {
+        std::vector<Division *> attackers = Idle();
+        std::erase_if(attackers, [&](const Division *division) {
+            return Utilities::AIDivisionCanMove(division, target, game.game.victory, atSea, nullptr) >= 0;
+        });
+        if (attackers.empty() || Men(attackers) < 2 * MenSeenAt(*target))
+            continue;
+        for (Division *division : attackers)
+            if (!game.game.AddOrder(division, target, Order::ORDER_MOVE_GROUND).empty() && atSea)
+                game.game.AddOrder(division, target, Order::ORDER_MOVE_SEATRANSPORT);
+    }
+    const std::vector<int> steps = StepsTo(hostile);
+    for (Division *division : Idle())
+        if (steps[Index(*division->Location)] != UNREACHABLE)
+            March(*division, steps, false);
+}
+
+void SimplePlayer::TakeEmptyPlaces() {
+    for (Location *target : HostilePlaces()) {
+        if (MenSeenAt(*target) > 0)
+            continue;
+        const std::vector<Division *> idle = Idle();
+        for (Division *division : idle) {
+            const auto guards = std::ranges::count(idle, division->Location, &Division::Location);
+            if (guards > 1 && std::ranges::count(target->LandRoute, division->Location) > 0 &&
+                game.game.AddOrder(division, target, Order::ORDER_MOVE_GROUND).empty())
+                break;
+        }
+    }
+}
+
+} // namespace quorvan
