@@ -52,7 +52,8 @@ private:
         const int team = Nations::GetTeam(nation);
         const int target = place->OriginalDefender;
         const bool handedOver = place->Team != place->OriginalTeam && !place->CapturedThisTurn;
-        if (target == Nations::NONE || place->Ocean || handedOver)
+        const bool wasOwn = place->OriginalTeam == team; // whoever guards his own land attacks nobody
+        if (target == Nations::NONE || place->Ocean || handedOver || wasOwn)
             return;
         const int code = Nations::GetDiplomacyStateAfterOrder(target, nation, order.Type, true, place);
         if (code == Nations::DIPLOMACY_NEUTRAL)
@@ -66,7 +67,7 @@ private:
         };
         if (Raise(nation, code))
             log(nation, "its troops (", unit->Name, ") ", what, " ", place->Name);
-        if (place->OriginalTeam != team && Raise(target, code)) {
+        if (Raise(target, code)) {
             log(target, "a ", who, " unit ", what, " ", place->Name);
             Log::Info("OriginalTeam: ", place->OriginalTeam, " Team: ", place->Team);
         }

@@ -83,6 +83,18 @@ TEST_F(Diplomacy, ConquestDrawsInWhoeverStoodThere) {
     EXPECT_EQ(News(), std::vector<std::string>{"Germany enters the war.\n"});
 }
 
+// Squadrons from a neutral country lie with its friends. They stay out of the war even if their base falls.
+TEST_F(Diplomacy, WhoeverPatrolsHisOwnSidesLandStaysNeutral) {
+    GoToWar({N::GERMANY, N::POLAND});
+    Squadron &volunteers = map.AddSquadron(map.Berlin, N::NATIONALIST_SPAIN, "Bf 109E-3");
+    game.AddOrder(&volunteers, &map.Berlin, Order::ORDER_CAP);
+    ASSERT_TRUE(volunteers.Order);
+    map.AddDivision(map.Berlin, N::POLAND, 50000);
+    game.EndTurn();
+    EXPECT_EQ(map.Berlin.Team, Teams::ALLIED);
+    EXPECT_FALSE(N::InWar(N::NATIONALIST_SPAIN));
+}
+
 // The Soviet Union is the usual occupier of Bulgarian and Finnish land.
 TEST_F(Diplomacy, LostLandIsDefendedByWhoeverStandsThere) {
     struct Case {
