@@ -150,6 +150,25 @@ TEST_F(LandCombat, BrokenDivisionsFallBackOrSurrender) {
     }
 }
 
+// Also where a turn has but one day of fighting.
+TEST_F(LandCombat, SurroundedTroopsSurrenderWithinATurnOrTwo) {
+    game.TimeIncrement = 1;
+    std::vector<Division *> pocket;
+    for (int i = 0; i < 20; ++i) {
+        pocket.push_back(&map.AddDivision(map.Warsaw, Nations::POLAND, 5000));
+        pocket.back()->Supply = 0;
+        pocket.back()->Morale = 0;
+    }
+    map.AddDivision(map.Warsaw, Nations::GERMANY, 50000);
+    map.Danzig.Team = Teams::AXIS;
+    game.ResolveLand();
+    const auto fights = [](const Division *division) { return division->Strength > 0; };
+    EXPECT_LT(std::ranges::count_if(pocket, fights), 10); // one in five holds out a day
+    EXPECT_GT(game.PoWCasualties[Teams::ALLIED], 50000);
+    game.ResolveLand();
+    EXPECT_LT(std::ranges::count_if(pocket, fights), 4);
+}
+
 TEST_F(LandCombat, DivisionsHoldWhileTheirMoraleIsAboveAQuarter) {
     game.TimeIncrement = 3;
     std::vector<Division *> army;
