@@ -108,7 +108,7 @@ void OwnershipPass::VichySurrendersNorthAfrica() {
     for (Squadron *squadron : game.uman->sqn)
         if (squadron && squadron->Nationality == Nations::VICHY_FRANCE)
             Remove(*squadron);
-    RemoveFleet(Nations::VICHY_FRANCE);
+    DisarmFleet(Nations::VICHY_FRANCE);
 }
 
 void OwnershipPass::ItalySignsArmistice(Location &rome) {
@@ -122,7 +122,7 @@ void OwnershipPass::ItalySignsArmistice(Location &rome) {
         rhodes->Nationality = Nations::KINGDOM_OF_ITALY;
     RaiseMilitia(Nations::ITALY, false, 3, BRIGATA_NERA, BRIGATA_NERA);
     ItalianTroopsChooseSides(rhodes);
-    RemoveFleet(Nations::ITALY);
+    DisarmFleet(Nations::ITALY);
     RaiseKingdomOfItaly(rome);
 }
 
@@ -167,15 +167,18 @@ void OwnershipPass::RaiseKingdomOfItaly(Location &rome) {
             location->Nationality = nation;
 }
 
-// The land stays in Axis hands at first; it changes hands where only Romanians stand.
+// The land goes over with its troops, but for the places where others of the Axis stand.
 void OwnershipPass::KingMichaelLaunchesCoup() {
     Announce("King Michael launches coup against Antonescu's dictatorship; Romania joins Allies.");
     HandOverPlayer(Nations::ROMANIA, Nations::KINGDOM_OF_ROMANIA);
-    for (Location *location : LandOf(Nations::ROMANIA))
-        location->Nationality = Nations::KINGDOM_OF_ROMANIA;
     for (Division *division : game.uman->dvn)
         if (division && division->Nationality == Nations::ROMANIA)
             ChangeSides(*division, Nations::KINGDOM_OF_ROMANIA, ROYAL_ROMANIAN_DIVISION);
+    for (Location *location : LandOf(Nations::ROMANIA)) {
+        location->Nationality = Nations::KINGDOM_OF_ROMANIA;
+        if (Men(Teams::AXIS, *location) < 1)
+            location->Team = Teams::ALLIED;
+    }
     for (Squadron *squadron : game.uman->sqn) {
         if (!squadron)
             continue;
@@ -186,9 +189,9 @@ void OwnershipPass::KingMichaelLaunchesCoup() {
             squadron->Team = Teams::ALLIED;
             squadron->Type = &AircraftDictionary::AcType[flies109 ? ROMANIAN_BF109 : ROMANIAN_IAR81];
         }
-        EvacuateForeigner(*squadron, Teams::AXIS, Loss::RomanianCoup);
+        EvacuateForeigner(*squadron);
     }
-    RemoveFleet(Nations::ROMANIA);
+    DisarmFleet(Nations::ROMANIA);
 }
 
 } // namespace quorvan

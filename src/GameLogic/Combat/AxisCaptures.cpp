@@ -9,6 +9,7 @@
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
 #include "Model/UnitStore.h"
+#include "Model/Utilities.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
@@ -170,9 +171,11 @@ void OwnershipPass::FrenchSquadronsChooseSides() {
     for (Squadron *squadron : game.uman->sqn) {
         if (!squadron)
             continue;
+        if (squadron->Carrier)
+            squadron->Location = squadron->Carrier->TaskForce->Location;
         const int side = squadron->Carrier ? squadron->Carrier->TaskForce->Team : squadron->Location->Team;
         if (squadron->Nationality != Nations::FRANCE) {
-            EvacuateForeigner(*squadron, Teams::AXIS, Loss::Surrender);
+            EvacuateForeigner(*squadron);
         } else if (side == Teams::ALLIED) {
             squadron->Nationality = Nations::FREE_FRANCE;
             squadron->Team = Teams::ALLIED;
@@ -197,7 +200,22 @@ void OwnershipPass::FrenchFleetChoosesSides() {
         for (Ship *ship : taskForce->Ships)
             if (ship->Nationality == Nations::FRANCE)
                 ship->Nationality = nation;
+        if (vichy)
+            MoveToOwnPort(*taskForce);
     }
+}
+
+// The nearest one. In a foreign port a neutral fleet would be drawn into the war of others.
+void OwnershipPass::MoveToOwnPort(TaskForce &taskForce) const {
+    const auto distance = [&](const Location *port) {
+        return Utilities::DistanceBetween(taskForce.Location, port);
+    };
+    std::vector<Location *> ports = LandOf(taskForce.Nationality);
+    std::erase_if(ports, [&](const Location *place) {
+        return place->Ocean || place->LandLocked || place->Team != taskForce.Team;
+    });
+    if (!ports.empty())
+        taskForce.Location = *std::ranges::min_element(ports, {}, distance);
 }
 
 void OwnershipPass::SovietsAnnexEasternPoland() {

@@ -41,6 +41,7 @@ void OwnershipPass::HandOverPlayer(int from, int to) const {
         return;
     std::ranges::replace(GameLogic::PlayerNation, from, to);
     game.SeatPlayers();
+    Announce("From now on you play " + Nations::GetName(to) + ".");
 }
 
 // The loss of a large home town alarms the nation, that of a small one only sometimes.
@@ -94,7 +95,8 @@ void OwnershipPass::Remove(Squadron &squadron) const {
     game.uman->sqn[squadron.Index] = nullptr;
 }
 
-void OwnershipPass::RemoveFleet(int nation) const {
+void OwnershipPass::DisarmFleet(int nation) const {
+    int ships = 0;
     for (TaskForce *&slot : game.uman->tf) {
         TaskForce *taskForce = slot;
         if (!taskForce || taskForce->Nationality != nation)
@@ -102,9 +104,13 @@ void OwnershipPass::RemoveFleet(int nation) const {
         for (Squadron *squadron : game.uman->sqn)
             if (squadron && squadron->InTaskForce(taskForce))
                 Remove(*squadron);
+        ships += taskForce->TotalShipCount();
         taskForce->Exists = false;
         slot = nullptr;
     }
+    if (ships > 0)
+        Announce("The " + Nations::GetNationality(nation) + " fleet (" + Text::N0(ships) +
+                 (ships == 1 ? " ship" : " ships") + ") is disarmed and takes no further part in the war.");
 }
 
 } // namespace quorvan

@@ -45,7 +45,7 @@ void OwnershipPass::Capture(Location &location, int capturer) {
     ReportCapture(location, capturer);
     for (Squadron *squadron : game.uman->sqn)
         if (squadron && squadron->Location == &location && squadron->Team == loser && !squadron->Carrier)
-            Evacuate(*squadron, capturer, Loss::Capture);
+            Evacuate(*squadron, Loss::Capture);
     if (capturer == Teams::ALLIED)
         FollowAlliedCapture(location);
     else
@@ -82,45 +82,37 @@ void OwnershipPass::NationalSurrender(int ConqueredNation, int ConqueringTeam) {
         if (atHome(*squadron))
             Remove(*squadron);
         else if (squadron->Nationality != ConqueredNation)
-            EvacuateForeigner(*squadron, ConqueringTeam, Loss::Surrender);
+            EvacuateForeigner(*squadron);
     }
 }
 
 // Squadrons on land that is suddenly no longer their side's.
-void OwnershipPass::EvacuateForeigner(Squadron &squadron, int conqueror, Loss loss) {
+void OwnershipPass::EvacuateForeigner(Squadron &squadron) {
     if (!squadron.Carrier && Nations::GetTeam(squadron.Nationality) != squadron.Location->Team)
-        Evacuate(squadron, conqueror, loss);
+        Evacuate(squadron, Loss::ChangeOfSides);
 }
 
 // The squadron flies out to another base, or is destroyed on the ground.
-void OwnershipPass::Evacuate(Squadron &squadron, int conqueror, Loss loss) {
+void OwnershipPass::Evacuate(Squadron &squadron, Loss loss) {
     AAR &report = game.ReportOf(squadron.Location);
+    const std::string conqueror = Teams::GetDescriptor(squadron.Location->Team);
     Location *base = Random::Range(0, 100) <= 59 ? FindNewBase(squadron, loss) : nullptr;
     if (base) {
-        report.AddLogLine(squadron.Name + " rebases to " + base->Name + " to escape " +
-                              Teams::GetDescriptor(conqueror) + " forces",
+        report.AddLogLine(squadron.Name + " rebases to " + base->Name + " to escape " + conqueror + " forces",
                           AAR::CATEGORY_ENDTURN);
         squadron.Location = base;
         return;
     }
-    report.AddLogLine(squadron.Name + " destroyed on ground by " + Teams::GetDescriptor(conqueror) +
-                          " forces",
+    report.AddLogLine(squadron.Name + " destroyed on ground by " + conqueror + " forces",
                       AAR::CATEGORY_ENDTURN);
     game.ReportDestroyed(squadron, squadron.Location);
     Remove(squadron);
 }
 
 Location *OwnershipPass::FindNewBase(const Squadron &squadron, Loss loss) {
-    // Royal Romania's airfields open to the Allies at once, unless Axis troops stand on them.
-    const auto isFriendly = [&](const Location &place) {
-        return place.Team == squadron.Team ||
-               (loss == Loss::RomanianCoup && squadron.Team == Teams::ALLIED &&
-                place.Nationality == Nations::KINGDOM_OF_ROMANIA && Men(Teams::AXIS, place) < 1 &&
-                Men(Teams::ALLIED, place) > 0);
-    };
     Location *base = nullptr;
     for (Location *place : game.lman->location) {
-        if (!isFriendly(*place) || !Nations::InWar(place->Nationality) || place->Ocean)
+        if (place->Team != squadron.Team || !Nations::InWar(place->Nationality) || place->Ocean)
             continue;
         const bool chosen = Random::Range(0, 100) <= 49;
         const bool dryForSeaplane = loss == Loss::Capture && squadron.Type->Seaplane && place->LandLocked;

@@ -23,7 +23,7 @@ public:
 
 private:
     // Why squadrons lose their base.
-    enum class Loss { Capture, Surrender, RomanianCoup };
+    enum class Loss { Capture, ChangeOfSides };
 
     // How much of a division is left when it has broken up; drawn between the two.
     struct Share {
@@ -36,8 +36,8 @@ private:
     void ReportCapture(Location &location, int capturer) const;
     // The nation's land, and its units there, fall to the team.
     void NationalSurrender(int ConqueredNation, int ConqueringTeam);
-    void EvacuateForeigner(Squadron &squadron, int conqueror, Loss loss);
-    void Evacuate(Squadron &squadron, int conqueror, Loss loss);
+    void EvacuateForeigner(Squadron &squadron);
+    void Evacuate(Squadron &squadron, Loss loss);
     Location *FindNewBase(const Squadron &squadron, Loss loss);
     int &Men(int team, const Location &location) { return men[team][location.LocationManagerIndex]; }
 
@@ -56,6 +56,7 @@ private:
     void FrenchDivisionsChooseSides();
     void FrenchSquadronsChooseSides();
     void FrenchFleetChoosesSides();
+    void MoveToOwnPort(TaskForce &taskForce) const;
     void SovietsAnnexEasternPoland();
     void RouseAlliedMilitia(const Location &location);
     void CancelOrdersTo(const std::vector<Location *> &places);
@@ -78,7 +79,7 @@ private:
     static void Thin(Division &division, Share men, Share guns); // and without tanks
     void Remove(Division &division) const;
     void Remove(Squadron &squadron) const;
-    void RemoveFleet(int nation) const; // with the squadrons aboard
+    void DisarmFleet(int nation) const; // takes it out of the war, with the squadrons aboard
 
     GameLogic &game;
     // By team and location, kept up to date when a consequence moves divisions from one side to the other.

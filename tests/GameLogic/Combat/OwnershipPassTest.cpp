@@ -24,7 +24,13 @@ protected:
             return division && division->Location == &place && division->Nationality == nation;
         }));
     }
-    std::string News() const { return map.ui.NewsQueue.empty() ? "" : map.ui.NewsQueue.back().Message; }
+    // What the players read, joined.
+    std::string News() const {
+        std::string news;
+        for (const NewsEvent &event : map.ui.NewsQueue)
+            news += event.Message;
+        return news;
+    }
 };
 
 } // namespace
@@ -107,6 +113,8 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     Location &paris = AddPlace("Paris", Nations::FRANCE, -700, -500);
     Location &lyon = AddPlace("Lyon", Nations::FRANCE, -600, -900);
     Location &bordeaux = AddPlace("Bordeaux", Nations::FRANCE, -900, -950, {SeaRegion::REGION_ATLANTIC});
+    Location &toulon = AddPlace("Toulon", Nations::FRANCE, -500, -1100, {SeaRegion::REGION_ATLANTIC});
+    AddPlace("Dakar", Nations::FRANCE, -900, -3000, {SeaRegion::REGION_ATLANTIC});
     AddPlace("Vichy", Nations::FRANCE, -650, -800);
     Division &garrison = map.AddDivision(lyon, Nations::FRANCE);
     garrison.Type = &DivisionDictionary::DvnType[34];
@@ -148,6 +156,7 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     EXPECT_EQ(Divisions(map.London, Nations::FREE_FRANCE), 2); // and one raised there
     EXPECT_EQ(fleet.Team, Teams::AXIS);
     EXPECT_EQ(fleet.Ships[0]->Nationality, Nations::VICHY_FRANCE);
+    EXPECT_EQ(fleet.Location, &toulon) << "in a port that is bombed, it would enter the war";
     EXPECT_EQ(carriers.Nationality, Nations::FREE_FRANCE);
     int aboard = 0;
     for (const Squadron *squadron : map.uman.sqn)
@@ -203,6 +212,8 @@ TEST_F(OwnershipPassTest, YugoslaviaGoesUnderground) {
 }
 
 TEST_F(OwnershipPassTest, VichyLosesAfrica) {
+    GameLogic::PlayerTeam = {Teams::AXIS, -1};
+    GameLogic::PlayerNation = {Nations::VICHY_FRANCE, -1};
     Location &algiers = AddPlace("Algiers", Nations::VICHY_FRANCE);
     Location &lyon = AddPlace("Lyon", Nations::VICHY_FRANCE);
     Location &dakar = AddPlace("Dakar", Nations::VICHY_FRANCE);
@@ -212,6 +223,9 @@ TEST_F(OwnershipPassTest, VichyLosesAfrica) {
     TaskForce &fleet = map.AddTaskForce(lyon, Nations::VICHY_FRANCE, "Illustrious-Class");
     fleet.Ships[0]->Nationality = Nations::VICHY_FRANCE;
     Take(algiers);
+    EXPECT_EQ(GameLogic::PlayerNation[0], Nations::FREE_FRANCE);
+    EXPECT_EQ(map.ui.Team, Teams::ALLIED);
+    EXPECT_NE(News().find("From now on you play Free France."), std::string::npos);
     EXPECT_EQ(algiers.Nationality, Nations::FREE_FRANCE);
     EXPECT_EQ(lyon.Nationality, Nations::GERMANY);
     EXPECT_FALSE(home.Exists);
@@ -260,17 +274,30 @@ TEST_F(OwnershipPassTest, RomaniaJoinsTheAllies) {
     Location &bucharest = AddPlace("Bucharest", Nations::ROMANIA);
     Location &ploiesti = AddPlace("Ploiesti", Nations::ROMANIA);
     Location &iasi = AddPlace("Iasi", Nations::ROMANIA);
+    Location &constanta = AddPlace("Constanta", Nations::ROMANIA); // behind the front, without a garrison
     Division &army = map.AddDivision(ploiesti, Nations::ROMANIA);
     map.AddDivision(iasi, Nations::ROMANIA);
     map.AddDivision(iasi, Nations::GERMANY);
-    Squadron &fighters = map.AddSquadron(iasi, Nations::ROMANIA, "Bf 109E-3");
+    std::vector<Squadron *> squadrons;
+    for (int i = 0; i < 20; ++i) {
+        squadrons.push_back(&map.AddSquadron(iasi, Nations::ROMANIA, "Bf 109E-3"));
+        squadrons.push_back(&map.AddSquadron(constanta, Nations::GERMANY, "Bf 109E-3"));
+    }
+    Squadron &atHome = map.AddSquadron(constanta, Nations::ROMANIA, "Bf 109E-3");
+    map.AddTaskForce(constanta, Nations::ROMANIA, "Tribal-Class");
     game.ReportOf(&map.Warsaw).NationInvolved[Nations::ROMANIA] = true;
     Take(bucharest);
-    EXPECT_EQ(News(), "King Michael launches coup against Antonescu's dictatorship; Romania joins Allies.");
+    EXPECT_EQ(News(), "King Michael launches coup against Antonescu's dictatorship; Romania joins Allies."
+                      "From now on you play Kingdom of Romania."
+                      "The Romanian fleet (1 ship) is disarmed and takes no further part in the war.");
     EXPECT_EQ(army.Team, Teams::ALLIED);
     EXPECT_EQ(ploiesti.Team, Teams::ALLIED); // only Romanians there
     EXPECT_EQ(iasi.Team, Teams::AXIS);
-    EXPECT_TRUE(!fighters.Exists || fighters.Location != &iasi);
+    EXPECT_EQ(constanta.Team, Teams::ALLIED);
+    EXPECT_FALSE(constanta.CapturedThisTurn); // nobody fought for it
+    EXPECT_EQ(atHome.Location, &constanta);
+    for (const Squadron *squadron : squadrons)
+        EXPECT_TRUE(!squadron->Exists || squadron->Location->Team == squadron->Team);
 
     // Who plays Romania goes with it.
     EXPECT_EQ(GameLogic::PlayerNation[0], Nations::KINGDOM_OF_ROMANIA);
