@@ -28,8 +28,6 @@ public:
     static constexpr int ORDER_BOMBARD = 201;
     static constexpr int ORDER_CONVOYATTACK = 202;
 
-    inline static int OrderCount = 0; // the highest slot of the order table ever used
-
     quorvan::Unit *Unit = nullptr;
     quorvan::Location *Location = nullptr; // destination or target
     quorvan::Location *Origin = nullptr;   // where the unit was when it got the order

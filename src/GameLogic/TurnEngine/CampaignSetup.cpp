@@ -88,10 +88,11 @@ bool GameLogic::SetCampaign(const std::string &CampaignName,
     const std::vector<Location *> all = AllLocations(*victory);
     lman->location = Choose(all, LocationsInCampaign);
     Log::Info("SetCampaign() ", all.size(), " locations available");
+    SpainInvolved = false;
     if (LocationsInCampaign) {
         Log::Info("SetCampaign() ", LocationsInCampaign->size(), " locations in campaign");
         SetAside(all, {lman->location.begin(), lman->location.end()});
-        SpainInvolved |= std::any_of(lman->location.begin(), lman->location.end(), [](const Location *l) {
+        SpainInvolved = std::any_of(lman->location.begin(), lman->location.end(), [](const Location *l) {
             return l->Nationality == Nations::NATIONALIST_SPAIN ||
                    l->Nationality == Nations::REPUBLICAN_SPAIN;
         });

@@ -151,6 +151,7 @@ public:
     void DeleteOrder(Order *o);
     void DrawLeg(Order &o, const Location *from, const Location *to, int leg);
     std::vector<const Order *> StandingOrders() const; // those that are given again in the next turn
+    int OrderSlotsInUse() const { return static_cast<int>(slotsUsed); } // the rest of the table is free
 
     // Set-up, saving and loading. Both ways into a game answer false, and change nothing, when there is no
     // such campaign or the file is unfit to play; the menu has then been called back.

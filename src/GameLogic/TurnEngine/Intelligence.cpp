@@ -181,7 +181,7 @@ private:
 
     std::string OrderOverheard() const {
         for (int draw = 0; draw < 30; ++draw) {
-            const Order *order = game.order[static_cast<size_t>(Random::Range(0, Order::OrderCount))];
+            const Order *order = game.order[static_cast<size_t>(Random::Range(0, game.OrderSlotsInUse()))];
             const bool bombardment = IsEnemyMove(order, Order::ORDER_BOMBARD);
             if (!bombardment && !IsEnemyMove(order, Order::ORDER_MOVE_GROUND) &&
                 !IsEnemyMove(order, Order::ORDER_MOVE_SEATRANSPORT))

@@ -131,7 +131,6 @@ std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
     order[slot] = &ordersGiven.emplace_back(u, b, type);
     orderedUnit[slot] = u;
     slotsUsed = std::max(slotsUsed, slot + 1);
-    Order::OrderCount = std::max(Order::OrderCount, static_cast<int>(slot));
     DrawOrder(*order[slot]);
     return "";
 }

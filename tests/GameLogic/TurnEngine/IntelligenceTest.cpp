@@ -86,3 +86,22 @@ TEST(Intelligence, ReportsAboutTheEnemyAlone) {
     GameLogic::PlayerCount = 2;
     EXPECT_EQ(game.GetIntelligenceString(), "");
 }
+
+// However many there were in an earlier turn or game.
+TEST(Intelligence, OverhearsAsMuchWhenFewOrdersAreGiven) {
+    SmallMap map;
+    GameLogic &game = map.game;
+    for (int i = 0; i < 2000; ++i)
+        game.AddOrder(&map.AddDivision(map.Hamburg, Nations::GERMANY), &map.Berlin, Order::ORDER_MOVE_GROUND);
+    game.ClearOrders();
+    game.AddOrder(&map.AddDivision(map.Berlin, Nations::GERMANY), &map.Warsaw, Order::ORDER_MOVE_GROUND);
+    int heard = 0;
+    for (int turn = 0; turn < 20; ++turn) {
+        game.GenerateIntelligence();
+        heard += std::ranges::any_of(game.IntelLines, [](const std::string &line) {
+            return line.ends_with("an attack on Warsaw may be imminent.") ||
+                   line.ends_with("planning an invasion of Warsaw.");
+        });
+    }
+    EXPECT_EQ(heard, 20);
+}
