@@ -7,6 +7,8 @@
 #include "Model/Squadron.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
+#include "Model/UnitStore.h"
+#include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "platform/Random.h"
@@ -222,6 +224,19 @@ void StartForces::RaiseSandboxForces() {
         const int sea = SandboxFleetCount(allied ? Sandbox::AlliedSea : Sandbox::AxisSea, *l);
         AddUnits(l, -1, army, air, sea);
     }
+    if (GameLogic::PlayerNation[0] != Nations::GENERIC && !units.PlayerHasForces())
+        RaisePlayersFirstDivision();
+}
+
+// A single nation may have drawn nobody to command. It gets one in its largest place.
+void StartForces::RaisePlayersFirstDivision() {
+    Location *largest = nullptr;
+    for (Location *l : map.location)
+        if (!l->Ocean && Utilities::IsPlayerControlled(l->EffectiveNationality(), 0) &&
+            (!largest || l->Size > largest->Size))
+            largest = l;
+    if (largest)
+        units.AddDivision(UnitStore::Make<Division>(largest, largest->EffectiveNationality()));
 }
 
 void StartForces::RegisterStartUnits() {

@@ -19,6 +19,7 @@ public:
 private:
     void MeasureFrontDistances();
     void RaiseSandboxForces();
+    void RaisePlayersFirstDivision();
     void RegisterStartUnits();
     void RaiseGarrisons();
     void AdjustToCampaign();

@@ -50,6 +50,10 @@ int NationalityAt(const Location &l, int nationality) {
     return nationality == -1 ? Nations::GetOccupiedNationality(l.Nationality) : nationality;
 }
 
+bool IsPlayers(const Unit *unit) {
+    return unit && Utilities::IsPlayerControlled(unit->Nationality, 0);
+}
+
 } // namespace
 
 void UnitManager::OnStart() {
@@ -214,6 +218,25 @@ void UnitManager::ResetWarships() {
     for (WarshipType &type : ShipDictionary::ShType)
         type.ExistingShips = 0;
     Ships.clear();
+}
+
+bool UnitManager::PlayerHasForces() const {
+    return std::ranges::any_of(dvn, IsPlayers) || std::ranges::any_of(sqn, IsPlayers) ||
+           std::ranges::any_of(tf, IsPlayers);
+}
+
+int UnitManager::NextForcesOfPlayer() const {
+    int next = 0;
+    for (const ReinforcementGroup &group : Reinforcements) {
+        const auto arrives = [&group](const Division *division) {
+            return IsPlayers(division) && (group.InvasionForce || division->Location->Team == division->Team);
+        };
+        if (group.ArrivalDate > GameLogic::DateStatic && (next == 0 || group.ArrivalDate < next) &&
+            (std::ranges::any_of(group.dvn, arrives) || std::ranges::any_of(group.sqn, IsPlayers) ||
+             std::ranges::any_of(group.tf, IsPlayers)))
+            next = group.ArrivalDate;
+    }
+    return next;
 }
 
 WarshipType *UnitManager::GetShipType(std::string_view Name) const {

@@ -67,6 +67,10 @@ public:
     static void AddShip(Ship *s);
     static void ResetWarships(); // no ships, and all their names are free again
 
+    // Whoever plays a single nation may have nothing to command: not yet, or no longer.
+    bool PlayerHasForces() const;
+    int NextForcesOfPlayer() const; // the month in which they are due, or 0
+
     WarshipType *GetShipType(std::string_view Name) const;
     static const TaskForceType *GetTaskForceType(std::string_view Name);
 

@@ -10,6 +10,8 @@
 #include "platform/Random.h"
 
 #include <algorithm>
+#include <tuple>
+#include <utility>
 
 namespace quorvan {
 
@@ -37,10 +39,14 @@ SandboxGenerator::SandboxGenerator(GameLogic &game) : game(game), map(game.lman-
 
 void SandboxGenerator::Run() {
     SetRules();
-    int draws = 0;
-    do
+    std::vector<std::pair<int, int>> owners; // as in history
+    for (const Location *location : map)
+        owners.emplace_back(location->Team, location->Nationality);
+    for (int draw = 0; draw == 0 || (draw < MOST_DRAWS && !PlayerHasLand()); ++draw) {
+        for (size_t i = 0; i < map.size(); ++i)
+            std::tie(map[i]->Team, map[i]->Nationality) = owners[i];
         DrawOwners();
-    while (!PlayerHasTroops() && ++draws < MOST_DRAWS);
+    }
     for (Location *location : map)
         location->StrategicValue = Random::Range(0, 50);
 }
@@ -57,12 +63,10 @@ void SandboxGenerator::DrawOwners() {
         SmoothFronts();
 }
 
-// Towns and places at the front always raise some. A single nation may have drawn none of them.
-bool SandboxGenerator::PlayerHasTroops() const {
+// Where he has land, he has troops. A single nation may have drawn none.
+bool SandboxGenerator::PlayerHasLand() const {
     return std::ranges::any_of(map, [](const Location *location) {
-        const auto isHostile = [location](const Location *l) { return l->Team != location->Team; };
-        return !location->Ocean && Utilities::IsPlayerControlled(location->EffectiveNationality(), 0) &&
-               (location->Size > 40 || std::ranges::any_of(location->LandRoute, isHostile));
+        return !location->Ocean && Utilities::IsPlayerControlled(location->EffectiveNationality(), 0);
     });
 }
 

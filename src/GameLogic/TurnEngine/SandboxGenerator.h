@@ -16,7 +16,7 @@ public:
 private:
     void SetRules();
     void DrawOwners();
-    bool PlayerHasTroops() const;
+    bool PlayerHasLand() const;
     void JitterFrontLines();
     void DrawTeams();
     void DrawNationalities();

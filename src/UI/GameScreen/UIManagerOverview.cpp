@@ -1,11 +1,8 @@
 #include "GameScreen/UIManager.h"
 #include "LocalisationManager.h"
-#include "Model/Division.h"
 #include "Model/Location.h"
-#include "Model/Squadron.h"
-#include "Model/TaskForce.h"
-#include "Model/UnitManager.h"
 #include "Model/Teams.h"
+#include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
@@ -166,22 +163,14 @@ std::string Verdict(const GameLogic &game, const Goals &allied, const Goals &axi
 
 // Whoever plays a nation may have nothing to command: not yet, or no longer.
 std::string MissingForcesText(const GameLogic &game) {
-    const auto isOwn = [](const Unit *unit) {
-        return unit && Utilities::IsPlayerControlled(unit->Nationality, 0);
-    };
-    const auto hasOwn = [&](const auto &units) {
-        return std::ranges::any_of(units.dvn, isOwn) || std::ranges::any_of(units.sqn, isOwn) ||
-               std::ranges::any_of(units.tf, isOwn);
-    };
-    if (!game.FriendlyAI || hasOwn(*game.uman))
+    if (!game.FriendlyAI || game.uman->PlayerHasForces())
         return "";
     const std::string nation = Nations::GetName(GameLogic::PlayerNation[0]);
-    int next = 0;
-    for (const ReinforcementGroup &group : game.uman->Reinforcements)
-        if (group.ArrivalDate > GameLogic::DateStatic && (next == 0 || group.ArrivalDate < next) && hasOwn(group))
-            next = group.ArrivalDate;
-    return next ? "The next forces of " + nation + " arrive in " + Utilities::DateIntToText(next) + ".\n\n"
-                : nation + " has no forces left. You can watch how the war ends, or leave it by the menu.\n\n";
+    if (const int next = game.uman->NextForcesOfPlayer())
+        return "The next forces of " + nation + " arrive in " + Utilities::DateIntToText(next) + ".\n\n";
+    return nation +
+           " has no forces left, and none are expected. You can watch how the war ends, or leave it by "
+           "the menu.\n\n";
 }
 
 std::string LossesText(const GameLogic &game, std::size_t team) {
@@ -201,8 +190,9 @@ std::string LossesText(const GameLogic &game, std::size_t team) {
 
 void UIManager::UpdateOverviewText() {
     // A loaded game has no campaign until its first frame.
-    Write(OverviewText,
-          Game && Game->victory ? MissingForcesText(*Game) + GetVictoryConditionText() + "\n\n" + GetStatisticsText() : "");
+    Write(OverviewText, Game && Game->victory ? MissingForcesText(*Game) + GetVictoryConditionText() +
+                                                    "\n\n" + GetStatisticsText()
+                                              : "");
 }
 
 void UIManager::WriteVictory() {

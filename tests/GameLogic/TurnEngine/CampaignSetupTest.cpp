@@ -114,3 +114,27 @@ TEST_F(CampaignSetup, DrawsLandForWhoeverPlaysASingleNation) {
                 << mode << Nations::GetName(nation);
         }
 }
+
+// A nation with little land may draw no troops; its player gets a division. Whoever has none at all must not
+// keep the fronts wandering.
+TEST_F(CampaignSetup, AsksForNoMoreThanADivisionAndSomeLand) {
+    SandboxManager::SandboxEnabled = true;
+    GameLogic::NewGame = true;
+    GameLogic::PlayerNation[0] = Nations::VICHY_FRANCE;
+    for (int start = 0; start < 30; ++start) {
+        ASSERT_TRUE(game.SetCampaign("EuropeSandbox1944"));
+        map.uman.OnStart();
+        EXPECT_TRUE(map.uman.PlayerHasForces());
+    }
+
+    std::vector<int> owners;
+    for (const Location *location : map.lman.location)
+        owners.push_back(location->Team);
+    SandboxManager::BaseOwnership = SandboxManager::RANDOM_FRONTLINES;
+    GameLogic::PlayerNation[0] = Nations::BRAZIL;
+    ASSERT_TRUE(game.SetCampaign("EuropeSandbox1944"));
+    std::size_t kept = 0;
+    for (std::size_t i = 0; i < owners.size(); ++i)
+        kept += map.lman.location[i]->Team == owners[i];
+    EXPECT_GT(kept, owners.size() * 9 / 10);
+}
