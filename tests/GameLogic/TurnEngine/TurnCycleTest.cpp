@@ -1,3 +1,4 @@
+#include "GameLogic/CampaignGame.h"
 #include "GameLogic/SmallMap.h"
 
 #include <gtest/gtest.h>
@@ -165,4 +166,16 @@ TEST_F(TurnCycle, ResolvesATurnAndReportsIt) {
     EXPECT_FALSE(map.Warsaw.CapturedThisTurn);
     EXPECT_EQ(game.order[0], nullptr);
     EXPECT_EQ(attackers.Order, nullptr);
+}
+
+// The turn is planned before the player has chosen whether to play on.
+TEST(PlayingOn, FindsTheAlliesAtWork) {
+    Random::Seed(1);
+    CampaignGame campaign("Husky");
+    campaign.game.victor = Teams::AXIS;
+    campaign.game.StartTurn(false, false);
+    for (const int team : {Teams::AXIS, Teams::ALLIED})
+        EXPECT_TRUE(std::ranges::any_of(campaign.game.order, [team](const Order *order) {
+            return order && order->Unit->Team == team;
+        })) << team;
 }
