@@ -1,5 +1,8 @@
 #pragma once
 
+#include "Model/Nations.h"
+#include "Model/Utilities.h"
+
 #include <array>
 #include <string_view>
 
@@ -54,6 +57,22 @@ inline constexpr std::array<CampaignRow, 37> CampaignTable{{
     {"Europe 1942", "EuropeSandbox1942", "0,1,3,5,12,21,22,6,10,9,26,8,33,100,101,102", "Axis", "Allies"},
     {"Europe 1944", "EuropeSandbox1944", "0,1,3,5,12,21,22,6,10,9,26,8,35,33,100,101,102", "Axis", "Allies"},
     {"Western Front", "WesternFront", "0,3,14", "Central Powers", "Allies"},
+}};
+
+// Who has no forces at all when a campaign begins, and the month in which his first ones arrive.
+struct LateNation {
+    std::string_view FileName;
+    int Nation;
+    int Month;
+};
+inline constexpr std::array<LateNation, 7> LateNations{{
+    {"WesternDesert", Nations::GERMANY, Utilities::DateInt(1, 1941)},
+    {"WesternDesert", Nations::AUSTRALIA, Utilities::DateInt(11, 1940)},
+    {"ElAlamein", Nations::US, Utilities::DateInt(11, 1942)},
+    {"Europe1939", Nations::AUSTRALIA, Utilities::DateInt(1, 1940)},
+    {"Europe1939", Nations::NEW_ZEALAND, Utilities::DateInt(6, 1941)},
+    {"Europe1941", Nations::POLAND, Utilities::DateInt(8, 1942)},
+    {"Europe1942", Nations::YUGOSLAVIA_NRA, Utilities::DateInt(12, 1942)},
 }};
 
 // Who may hold land where a sandbox game draws its countries at random.

@@ -1,8 +1,12 @@
+#include "FrontEnd/CampaignTable.h"
+#include "GameLogic/CampaignGame.h"
 #include "MenuTest.h"
 #include "Model/Teams.h"
 
+#include <algorithm>
 #include <array>
 #include <filesystem>
+#include <sstream>
 
 namespace quorvan {
 namespace {
@@ -67,6 +71,35 @@ TEST_F(CampaignChoiceTest, ASideIsDescribedAndHandedOver) {
         EXPECT_EQ(GameLogic::PlayerCount, each.Players);
         EXPECT_EQ(GameLogic::Difficulty, 2);
     }
+}
+
+// As the campaigns themselves have it.
+TEST_F(CampaignChoiceTest, WhoeverHasToWaitForHisForcesLearnsItFirst) {
+    std::vector<std::string> waiting, told;
+    for (const LateNation &late : LateNations)
+        told.push_back(std::string(late.FileName) + Nations::GetName(late.Nation) +
+                       std::to_string(late.Month));
+    for (const CampaignRow &row : CampaignTable) {
+        if (row.NationString.empty() || row.FileName.find("Sandbox") != std::string_view::npos)
+            continue;
+        const CampaignGame game{std::string(row.FileName)};
+        std::istringstream nations{std::string(row.NationString)};
+        for (std::string nation; std::getline(nations, nation, ',');) {
+            GameLogic::PlayerNation[0] = std::stoi(nation);
+            if (!game.uman.PlayerHasForces())
+                waiting.push_back(std::string(row.FileName) + Nations::GetName(std::stoi(nation)) +
+                                  std::to_string(game.uman.NextForcesOfPlayer()));
+        }
+    }
+    std::ranges::sort(told);
+    std::ranges::sort(waiting);
+    EXPECT_EQ(told, waiting);
+
+    OpenMenu();
+    player.Tap("CampaignButton");
+    player.Choose("CampaignSelectDropdown", "Western Desert");
+    player.Choose("TeamSelectDropdown", "Germany");
+    EXPECT_TRUE(SideText().ends_with("The first of them arrive in January 1941.")) << SideText();
 }
 
 TEST_F(CampaignChoiceTest, AShorterListOfSidesKeepsTheChoiceWithinIt) {
