@@ -7,9 +7,9 @@
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
 #include "Model/UnitManager.h"
+#include "Model/UnitStore.h"
 #include "Model/Utilities.h"
 #include "Opponent/AI.h"
-#include "TurnEngine/VictoryCondition.h"
 
 namespace quorvan {
 namespace {
@@ -42,6 +42,14 @@ protected:
         ui->SelectBase(nullptr);
     }
 
+    void Conquer(Location &place, int nation) {
+        for (Division *&division : game->uman->dvn)
+            if (division &&
+                (division->Location == &place || (division->Order && division->Order->Location == &place)))
+                division->Strength = 0;
+        game->uman->AddDivision(UnitStore::Make<Division>(&place, nation))->Strength = 100000;
+    }
+
     void EndTurn() {
         ui->PassToNextPlayer();
         player.Frames(2);
@@ -49,17 +57,24 @@ protected:
 };
 
 TEST_F(PlayedNationsTest, KeepTheirPlayerWhateverBecomesOfThem) {
-    for (const auto &[campaign, nation, successor] :
-         {std::tuple{"Bagration", Nations::ROMANIA, Nations::KINGDOM_OF_ROMANIA},
-          {"CaseYellow", Nations::FRANCE, Nations::FREE_FRANCE}}) {
-        GameLogic::PlayerNation[0] = nation;
-        GameLogic::PlayerTeam[0] = Nations::GetTeam(nation);
-        Start(campaign);
+    struct Case {
+        const char *Campaign;
+        int Nation;
+        int Successor;
+        const char *Capital; // falls in the first turn
+        int Conqueror;
+    };
+    for (const Case &c :
+         {Case{"Bagration", Nations::ROMANIA, Nations::KINGDOM_OF_ROMANIA, "Bucharest", Nations::USSR},
+          {"CaseYellow", Nations::FRANCE, Nations::FREE_FRANCE, "Paris", Nations::GERMANY},
+          {"Europe1942", Nations::VICHY_FRANCE, Nations::FREE_FRANCE, "Algiers", Nations::BRITAIN}}) {
+        GameLogic::PlayerNation[0] = c.Nation;
+        GameLogic::PlayerTeam[0] = Nations::GetTeam(c.Nation);
+        Start(c.Campaign);
         ui->SkipReview = true;
-        game->victory->VictoryTimeout = -1; // Paris may hold out for long
-        for (int turnsLeft = 60, after = 0; turnsLeft > 0 && after < 2 && game->victor < 0; --turnsLeft) {
-            SCOPED_TRACE(std::string(campaign) + ", turn " + std::to_string(game->TurnNumber));
-            after += GameLogic::PlayerNation[0] == successor;
+        for (int turn = 0; turn < 4; ++turn) {
+            SCOPED_TRACE(std::string(c.Campaign) + ", turn " + std::to_string(turn));
+            EXPECT_EQ(GameLogic::PlayerNation[0], turn < 1 ? c.Nation : c.Successor);
             EXPECT_EQ(ui->Team, Nations::GetTeam(GameLogic::PlayerNation[0]));
             EXPECT_EQ(game->ai->team, ui->OtherTeam);
             EXPECT_EQ(game->fai->team, ui->Team);
@@ -69,9 +84,11 @@ TEST_F(PlayedNationsTest, KeepTheirPlayerWhateverBecomesOfThem) {
             CheckUnits(game->uman->sqn, Order::ORDER_CAP);
             ui->TabSea();
             CheckUnits(game->uman->tf, Order::ORDER_MOVE_SEA);
+            if (turn == 0)
+                Conquer(*game->lman->GetLocation(c.Capital), c.Conqueror);
             EndTurn();
         }
-        EXPECT_EQ(GameLogic::PlayerNation[0], successor);
+        EXPECT_TRUE(game->uman->PlayerHasForces());
     }
 }
 
