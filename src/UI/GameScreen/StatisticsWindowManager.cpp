@@ -175,15 +175,23 @@ void StatisticsWindowManager::ShowDiplomacy() {
     markAll(uman->sqn);
     markAll(uman->tf);
 
-    std::string text;
-    for (int status = 0; status < Nations::DIPLOMACY_STATUS_COUNT; ++status) {
-        std::string names;
-        for (int nation = 0; nation < Nations::NATION_COUNT; ++nation)
-            if (present[static_cast<std::size_t>(nation)] && Nations::GetDiplomaticStatus(nation) == status)
-                names += "    " + Nations::GetName(nation) + "\n";
-        if (!names.empty())
-            text += (status == Nations::DIPLOMACY_NEUTRAL ? "Neutral\n" : "At War\n") + names + "\n";
+    std::string neutral;
+    std::array<std::string, 2> atWar; // by side
+    for (int nation = 0; nation < Nations::NATION_COUNT; ++nation) {
+        if (!present[static_cast<std::size_t>(nation)])
+            continue;
+        if (Nations::InWar(nation))
+            atWar[static_cast<std::size_t>(Nations::GetTeam(nation))] +=
+                "        " + Nations::GetName(nation) + "\n";
+        else
+            neutral += "    " + Nations::GetName(nation) + "\n";
     }
+    std::string text = neutral.empty() ? "" : "Neutral\n" + neutral + "\n";
+    if (!atWar[Teams::AXIS].empty() || !atWar[Teams::ALLIED].empty())
+        text += "At War\n";
+    for (const int team : {Teams::ALLIED, Teams::AXIS})
+        if (const std::string &names = atWar[static_cast<std::size_t>(team)]; !names.empty())
+            text += "    " + Teams::GetName(team) + "\n" + names + "\n";
     OpenPage(DIPLOMACY, "Diplomacy", text);
 }
 

@@ -213,12 +213,17 @@ void UIManager::ShowControlsOfMode() {
     }
 }
 
+// Of two players each reads them when his turn begins. They are gone once the last one has.
 void UIManager::ShowNews() {
-    if (NewsQueue.empty() || !NewsPopup || NewsPopupObject->IsActive())
+    const bool handsOver = HotseatPopupObject && HotseatPopupObject->IsActive();
+    if (newsRead >= NewsQueue.size() || !NewsPopup || NewsPopupObject->IsActive() || handsOver)
         return;
-    NewsPopup->SetText(NewsQueue.front().Message);
+    NewsPopup->SetText(NewsQueue[newsRead].Message);
     Show(NewsPopupObject, !SkipReview);
-    NewsQueue.pop_front();
+    if (ActivePlayer + 1 < GameLogic::PlayerCount)
+        ++newsRead;
+    else
+        NewsQueue.pop_front();
 }
 
 void UIManager::PostAlert(std::string_view Message) {
@@ -314,6 +319,7 @@ void UIManager::Describe(Fields &fields) {
     fields("OverviewScreen", OverviewScreen);
     fields("EndTurnConfirmation", EndTurnConfirmation);
     fields("VictoryPanel", VictoryPanel);
+    fields("VictoryLaurel", VictoryLaurel);
     fields("AARObject", AARObject);
     fields("InfoWindowObject", InfoWindowObject);
     fields("StatsWindowObject", StatsWindowObject);

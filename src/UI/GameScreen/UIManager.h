@@ -137,6 +137,7 @@ public:
     SceneObject *EndTurnConfirmation = nullptr;
     SceneObject *MenuBox = nullptr; // where the player leaves the game
     SceneObject *VictoryPanel = nullptr;
+    SceneObject *VictoryLaurel = nullptr;
     SceneObject *AARObject = nullptr;
     SceneObject *InfoWindowObject = nullptr;
     SceneObject *StatsWindowObject = nullptr;
@@ -334,6 +335,7 @@ private:
     void DrawMissingArrow(Order &o);
 
     bool knowsOfLoss = false; // the player has been told that the game can't be saved
+    std::size_t newsRead = 0; // items of NewsQueue that are kept for the other player alone
     bool turnEnded = false;   // and the next has not begun: nobody commands, and two players look together
     std::array<std::optional<View>, 2> views; // by player
 };

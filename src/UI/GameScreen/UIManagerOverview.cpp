@@ -201,7 +201,10 @@ void UIManager::WriteVictory() {
     const auto losses = [this](Words::TextId heading, std::size_t team) {
         return "\n" + Word(heading) + ": " + Text::N0(Game->TotalCasualties[team]);
     };
-    Write(VictoryDetails, Game->date.Format("d MMMM yyyy", Words::culture) +
+    const bool lost = GameLogic::PlayerCount == 1 && Game->victor != Team;
+    Show(VictoryLaurel, !lost);
+    Write(VictoryDetails, (lost ? "You have lost.\n\n" : "") +
+                              Game->date.Format("d MMMM yyyy", Words::culture) +
                               losses(Words::TEXT_TOTAL_AXIS_CASUALTIES, Teams::AXIS) +
                               losses(Words::TEXT_TOTAL_ALLIED_CASUALTIES, Teams::ALLIED));
 }

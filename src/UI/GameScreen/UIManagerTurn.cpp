@@ -69,6 +69,7 @@ void UIManager::PassToNextPlayer() {
         EndTurn();
         return;
     }
+    newsRead = 0;
     ShowRepeatOrders();
     SaveGame();
     if (GameLogic::PlayerCount <= 1 || Game->victor >= 0)

@@ -100,7 +100,8 @@ TEST_F(StatisticsTest, NationsAreListedByTheirLandAndTheirUnits) {
     map.Danzig.Nationality = 99;
     map.AddDivision(map.London, Nations::NORWAY);
     window.ShowDiplomacy();
-    EXPECT_EQ(Body(), "Neutral\n    Norway\n\nAt War\n    Germany\n    Britain\n    Poland\n\n");
+    EXPECT_EQ(Body(), "Neutral\n    Norway\n\nAt War\n    Allies\n        Britain\n        Poland\n\n"
+                      "    Axis\n        Germany\n\n");
 }
 
 TEST_F(StatisticsTest, TheEncyclopediaLeafsThroughTheTypesInUse) {

@@ -112,6 +112,42 @@ TEST_F(TurnTest, NewsAreShownOneByOneWhileNothingElseGoesOn) {
     EXPECT_FALSE(player.IsShown("NewsPopupObject"));
 }
 
+TEST_F(TurnTest, OfTwoPlayersEachReadsTheNewsWhenHisTurnBegins) {
+    StartForTwo();
+    player.Tap("HotseatClose");
+    CloseNews();
+    ui->NewsQueue.emplace_back(1, "King Michael launches coup.");
+    ui->NewsQueue.emplace_back(1, "Rome has fallen.");
+    const auto read = [this] {
+        std::vector<std::string> news;
+        for (player.Frames(2); player.IsShown("NewsPopupObject"); player.Frames(2)) {
+            news.push_back(player.Text("NewsText"));
+            player.Tap("NewsClose");
+        }
+        return news;
+    };
+    const std::vector<std::string> all{"King Michael launches coup.", "Rome has fallen."};
+    EXPECT_EQ(read(), all);
+    player.Tap("EndTurnButton");
+    EXPECT_EQ(player.Text("HotseatText"), "Axis player's turn");
+    EXPECT_EQ(read(), std::vector<std::string>()) << "the other still sits there";
+    player.Tap("HotseatClose");
+    EXPECT_EQ(read(), all);
+    EXPECT_TRUE(ui->NewsQueue.empty());
+}
+
+TEST_F(TurnTest, WhoeverHasLostSeesThatHeHas) {
+    Start("Husky");
+    for (const int victor : {Teams::AXIS, Teams::ALLIED}) {
+        game->victor = victor;
+        ui->NewTurn(true, true);
+        player.Frames(2);
+        EXPECT_EQ(player.Text("VictoryDetails").starts_with("You have lost."), victor == Teams::AXIS);
+        EXPECT_EQ(player.IsShown("Laurel"), victor == Teams::ALLIED);
+        player.TakePicture(victor == Teams::AXIS ? "game-lost" : "game-won");
+    }
+}
+
 TEST_F(TurnTest, NothingIsToldBeforeItsBattleIsReviewed) {
     Start("Europe1939");
     Location *paris = game->lman->GetLocation("Paris");
