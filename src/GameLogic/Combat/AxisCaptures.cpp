@@ -155,7 +155,7 @@ void OwnershipPass::FrenchDivisionsChooseSides() {
         if (!division || division->Nationality != Nations::FRANCE)
             continue;
         const Location &place = *division->Location;
-        if (place.Team != Teams::AXIS && Nations::GetTeam(place.Nationality) != Teams::AXIS) {
+        if (place.Team != Teams::AXIS) {
             ChangeSides(*division, Nations::FREE_FRANCE, DivisionDictionary::FREE_FRENCH_DIVISION);
         } else if (division->Type == garrison || Random::Range(0, 100) <= 39) {
             Men(division->Team, place) -= division->Strength;
@@ -183,6 +183,8 @@ void OwnershipPass::FrenchSquadronsChooseSides() {
             squadron->Nationality = Nations::VICHY_FRANCE;
             squadron->Team = Teams::AXIS;
             squadron->Type = &AircraftDictionary::AcType[VichyType(*squadron->Type)];
+            if (!squadron->Carrier)
+                SendHome(*squadron, squadron->Type->Seaplane);
         } else {
             Remove(*squadron);
         }
@@ -201,21 +203,21 @@ void OwnershipPass::FrenchFleetChoosesSides() {
             if (ship->Nationality == Nations::FRANCE)
                 ship->Nationality = nation;
         if (vichy)
-            MoveToOwnPort(*taskForce);
+            SendHome(*taskForce, true);
     }
 }
 
-// The nearest one. In a foreign port a neutral fleet would be drawn into the war of others.
-void OwnershipPass::MoveToOwnPort(TaskForce &taskForce) const {
-    const auto distance = [&](const Location *port) {
-        return Utilities::DistanceBetween(taskForce.Location, port);
+// To the nearest place of its nation. Abroad a neutral unit would be drawn into the war of others.
+void OwnershipPass::SendHome(Unit &unit, bool needsPort) const {
+    const auto distance = [&](const Location *place) {
+        return Utilities::DistanceBetween(unit.Location, place);
     };
-    std::vector<Location *> ports = LandOf(taskForce.Nationality);
-    std::erase_if(ports, [&](const Location *place) {
-        return place->Ocean || place->LandLocked || place->Team != taskForce.Team;
+    std::vector<Location *> homes = LandOf(unit.Nationality);
+    std::erase_if(homes, [&](const Location *place) {
+        return place->Ocean || (needsPort && place->LandLocked) || place->Team != unit.Team;
     });
-    if (!ports.empty())
-        taskForce.Location = *std::ranges::min_element(ports, {}, distance);
+    if (!homes.empty())
+        unit.Location = *std::ranges::min_element(homes, {}, distance);
 }
 
 void OwnershipPass::SovietsAnnexEasternPoland() {

@@ -56,7 +56,7 @@ private:
     void FrenchDivisionsChooseSides();
     void FrenchSquadronsChooseSides();
     void FrenchFleetChoosesSides();
-    void MoveToOwnPort(TaskForce &taskForce) const;
+    void SendHome(Unit &unit, bool needsPort) const;
     void SovietsAnnexEasternPoland();
     void RouseAlliedMilitia(const Location &location);
     void CancelOrdersTo(const std::vector<Location *> &places);

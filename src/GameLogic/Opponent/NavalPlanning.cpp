@@ -108,10 +108,11 @@ bool NavalPlanning::CanSail(const TaskForce &taskForce, const Location &target) 
            ai.NationCanReinforce(taskForce.Nationality, &target, AI::TYPE_SEA);
 }
 
-// Out at sea they would be drawn into battles that are not theirs.
+// At sea and in foreign ports they would be drawn into battles that are not theirs.
 void NavalPlanning::SendNeutralsHome() {
     ForIdle([this](TaskForce &taskForce) {
-        if (IsAtWar(taskForce) || !taskForce.Location->Ocean)
+        const Location &here = *taskForce.Location;
+        if (IsAtWar(taskForce) || (!here.Ocean && here.EffectiveNationality() == taskForce.Nationality))
             return;
         Location *home = nullptr;
         float nearest = FAR_AWAY;

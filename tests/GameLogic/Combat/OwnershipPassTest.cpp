@@ -128,6 +128,9 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     map.NorthSea.Team = Teams::AXIS;
     TaskForce &carriers = map.AddTaskForce(map.NorthSea, Nations::FRANCE, "Illustrious-Class");
     Squadron &guests = map.AddSquadron(map.London, Nations::GREECE, "Ju 88A-4");
+    std::vector<Squadron *> airForce;
+    for (int i = 0; i < 20; ++i)
+        airForce.push_back(&map.AddSquadron(paris, Nations::FRANCE, "Bf 109E-3"));
     EXPECT_EQ(game.AddOrder(&fleet, &map.Hamburg, Order::ORDER_BOMBARD), "");
     EXPECT_EQ(game.AddOrder(&guests, &bordeaux, Order::ORDER_CAP), "");
     Nations::DiplomaticStatus[Nations::FREE_FRANCE] = Nations::DIPLOMACY_NEUTRAL;
@@ -157,6 +160,13 @@ TEST_F(OwnershipPassTest, ParisDividesFrance) {
     EXPECT_EQ(fleet.Team, Teams::AXIS);
     EXPECT_EQ(fleet.Ships[0]->Nationality, Nations::VICHY_FRANCE);
     EXPECT_EQ(fleet.Location, &toulon) << "in a port that is bombed, it would enter the war";
+    int squadrons = 0;
+    for (const Squadron *squadron : airForce)
+        if (squadron->Exists) {
+            ++squadrons;
+            EXPECT_EQ(squadron->Location->Nationality, Nations::VICHY_FRANCE);
+        }
+    EXPECT_GT(squadrons, 4); // half of them
     EXPECT_EQ(carriers.Nationality, Nations::FREE_FRANCE);
     int aboard = 0;
     for (const Squadron *squadron : map.uman.sqn)

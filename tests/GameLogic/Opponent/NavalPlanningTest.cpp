@@ -101,6 +101,13 @@ TEST_F(NavalPlanningTest, NeutralFleetsKeepOutOfTheOpenSea) {
     }
 }
 
+TEST_F(NavalPlanningTest, NeutralFleetsLeaveForeignPorts) {
+    map.Danzig.Nationality = Nations::FINLAND;
+    map.Danzig.Team = Teams::AXIS;
+    const TaskForce &guests = map.AddTaskForce(map.Hamburg, Nations::FINLAND, "Königsberg-Class");
+    EXPECT_EQ(PlansOf(guests), Plans({"Move to Danzig"}));
+}
+
 TEST_F(NavalPlanningTest, BombardmentsBeginInApril1940) {
     TaskForce &cruisers = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Königsberg-Class");
     GameLogic::DateStatic = Utilities::DateInt(3, 1940);
