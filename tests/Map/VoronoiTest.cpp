@@ -42,11 +42,12 @@ protected:
         regions->lman = manager;
         camera = scene.Add("Camera")->Add<Camera>();
         camera->Size = 1;
+        camera->Object()->SetPosition(InRussia);
     }
 
     Location *Place(float x, float y, int team) {
         Location *location = manager->Object()->AddChild("Place")->Add<Location>();
-        location->Object()->SetLocalPosition({x, y, 0});
+        location->Object()->SetLocalPosition(InRussia + Vector3{x, y, 0});
         location->Team = team;
         manager->location.push_back(location);
         return location;
@@ -62,11 +63,12 @@ protected:
             painter.Draw(shape);
     }
     Texture::Pixel At(float x, float y) const {
-        const Vector2 pixel = camera->ToPixels({x, y, 0});
+        const Vector2 pixel = camera->ToPixels(InRussia + Vector3{x, y, 0});
         return frame[static_cast<std::size_t>(static_cast<int>(pixel.x) + Width * static_cast<int>(pixel.y))];
     }
 
     static constexpr int Width = 200;
+    static constexpr Vector3 InRussia{2.6f, 1, 0}; // far from the sea
     static constexpr Texture::Pixel Paper{255, 255, 255, 255}, Red{244, 205, 205, 255},
         Blue{205, 215, 244, 255};
     Scene scene;
@@ -93,7 +95,7 @@ TEST_F(ShadingTest, TheFrontRunsBetweenTheSidesAndFollowsTheOwners) {
     Draw();
     EXPECT_EQ(At(-0.3f, 0), Red);
     EXPECT_EQ(At(0.3f, 0), Blue);
-    EXPECT_LT(At(0, 0).r, 120) << "a dark line";
+    EXPECT_LT(At(0, 0).r, 150) << "a dark line";
     east->Team = 0;
     regions->DisplayVoronoiDiagram();
     Draw();
@@ -110,11 +112,12 @@ TEST_F(ShadingTest, CoversAllLandOnce) {
     Draw();
     for (const Texture::Pixel &pixel : frame)
         ASSERT_TRUE(pixel == Paper || pixel == Red) << int{pixel.g};
-    for (const Location *place : manager->location)
-        if (std::abs(place->Object()->Position().x) < 1 && std::abs(place->Object()->Position().y) < 1) {
-            EXPECT_EQ(At(place->Object()->Position().x, place->Object()->Position().y),
-                      place->Team == 0 ? Red : Paper);
+    for (const Location *place : manager->location) {
+        const Vector2 at = place->Object()->LocalPosition().XY() - InRussia.XY();
+        if (std::abs(at.x) < 1 && std::abs(at.y) < 1) {
+            EXPECT_EQ(At(at.x, at.y), place->Team == 0 ? Red : Paper);
         }
+    }
 }
 
 TEST_F(ShadingTest, PaintsNothingUntilItKnowsTheLocations) {

@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Paints the map's pictures into assets/pictures/map, in tiles that tiles.txt lists.
 
-Give names of layers (satellite, paper, roads, veils, labels) to paint only those.
+Give names of layers (satellite, paper, roads, veils, front, labels) to paint only those.
 """
 
 import re
@@ -118,11 +118,10 @@ def paint_veils():
     list_tiles(lines)
     overlays.quiet().save(FOLDER / "quiet-all.png")
     list_tiles([f"quiet-all {BEYOND}"])
-    overlays.front_strength(whole).save(FOLDER / "front-strength.png", optimize=True)
 
 
 def main():
-    which = sys.argv[1:] or ["satellite", "paper", "roads", "veils", "labels"]
+    which = sys.argv[1:] or ["satellite", "paper", "roads", "veils", "front", "labels"]
     FOLDER.mkdir(parents=True, exist_ok=True)
     if {"satellite", "paper"} & set(which):
         paint_looks(which)
@@ -130,6 +129,8 @@ def main():
         paint_roads()
     if "veils" in which:
         paint_veils()
+    if "front" in which:
+        overlays.front_strength(frame_of(-13.9, 7.0, -9.2, 4.5, 40.0)).save(FOLDER / "front-strength.png", optimize=True)
     if "labels" in which:
         for language in overlays.LANGUAGES:
             list_tiles(overlays.labels(language, FOLDER))

@@ -93,11 +93,14 @@ def veil_without(frame, names, near, inner):
 
 
 def front_strength(frame):
-    """How strongly the front is drawn: in full on land, faintly at sea, and not at all through neutral countries."""
-    at_sea = 0.28
-    inside, land = _cover(frame, NEUTRAL)
-    strength = (at_sea + (1.0 - at_sea) * land) * (1.0 - inside * land)
-    return Image.fromarray((ndimage.gaussian_filter(strength, 0.8) * 255.0 + 0.5).astype(np.uint8), "L")
+    """Where the front is drawn: land in the opacity, and in the colours countries that may be at peace."""
+    planes = []
+    for names in (NEUTRAL, SPAIN, NEIGHBOURS):
+        inside, land = _cover(frame, names)
+        inside = ndimage.gaussian_filter(inside.astype(np.float32), 0.8)
+        planes.append(np.clip(2.0 * inside - 1.0, 0.0, 1.0) * land)  # it ends inside the border
+    planes.append(ndimage.gaussian_filter(land, 0.6))
+    return Image.fromarray((np.stack(planes, axis=-1) * 255.0 + 0.5).astype(np.uint8), "RGBA")
 
 
 def deep_sea():

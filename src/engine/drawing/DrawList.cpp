@@ -41,7 +41,8 @@ Corner Between(const Corner &from, const Corner &to, float share) {
     return {from.Position + (to.Position - from.Position) * share,
             {mix(from.Tint.r, to.Tint.r), mix(from.Tint.g, to.Tint.g), mix(from.Tint.b, to.Tint.b),
              mix(from.Tint.a, to.Tint.a)},
-            from.Source + (to.Source - from.Source) * share};
+            // No rounding may lead outside the texture.
+            {std::lerp(from.Source.x, to.Source.x, share), std::lerp(from.Source.y, to.Source.y, share)}};
 }
 
 // A shape with some corners cut off.

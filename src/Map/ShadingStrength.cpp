@@ -1,0 +1,128 @@
+#include "ShadingStrength.h"
+
+#include "drawing/Pixels.h"
+#include "drawing/Texture.h"
+#include "platform/Files.h"
+
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
+namespace quorvan {
+
+namespace {
+
+constexpr float ColoursAtSea = 0.5f, FrontAtSea = 0.3f;
+
+// Land, and the countries that may be at peace, as tools/map paints them.
+class Countries {
+public:
+    Countries() : picture(Pixels::Load(Files::AssetsFolder() / "pictures/map/front-strength.png")) {}
+
+    struct Share {
+        float Land = 1;
+        float AtPeace = 0;
+    };
+    Share At(const Vector2 &place, const ShadingStrength::Peace &peace) const {
+        if (!picture)
+            return {};
+        const auto pixel = [](float way, int end) {
+            return std::clamp(static_cast<int>(way * PixelsPerUnit), 0, end - 1);
+        };
+        const int column = pixel(place.x - Left, picture->Width),
+                  row = pixel(place.y - Bottom, picture->Height);
+        const auto [neutrals, spain, neighbours, land] =
+            picture->Data[static_cast<std::size_t>(column + row * picture->Width)];
+        const int atPeace =
+            std::max({peace.Neutrals ? neutrals : 0, peace.Spain ? spain : 0,
+                      peace.NeighboursIn1939 ? neighbours : 0, peace.AllButSpain ? land - spain : 0});
+        return {static_cast<float>(land) / 255, static_cast<float>(atPeace) / 255};
+    }
+
+private:
+    static constexpr float Left = -13.9f, Bottom = -9.2f, PixelsPerUnit = 40; // of the picture
+    std::optional<Pixels> picture;
+};
+
+// A value that changes slowly, known where the lines of a wide net cross.
+class Net {
+public:
+    Net(const Rect &area, int columns, int rows)
+        : corner(area.x, area.y),
+          step(area.width / static_cast<float>(columns), area.height / static_cast<float>(rows)),
+          width(static_cast<std::size_t>(columns) + 1), values(width * (static_cast<std::size_t>(rows) + 1)) {
+    }
+
+    // Around a place the value is 1, and beyond it falls to 0. Both distances are squared.
+    void Raise(const Vector2 &place, float full, float end) {
+        const float slope = 1 / (end - full);
+        for (std::size_t row = 0; row * width < values.size(); ++row) {
+            const float up = corner.y + static_cast<float>(row) * step.y - place.y;
+            const float most = (end - up * up) * slope;
+            if (most <= 0)
+                continue;
+            float *const there = &values[row * width];
+            for (std::size_t i = 0; i < width; ++i) {
+                const float across = corner.x + static_cast<float>(i) * step.x - place.x;
+                there[i] = std::max(there[i], std::min(most - across * across * slope, 1.0f));
+            }
+        }
+    }
+
+    float At(const Vector2 &place) const {
+        const float x = (place.x - corner.x) / step.x, y = (place.y - corner.y) / step.y;
+        const auto column = static_cast<std::size_t>(x), row = static_cast<std::size_t>(y);
+        const float *low = &values[column + row * width], *high = low + width;
+        const float right = x - static_cast<float>(column), up = y - static_cast<float>(row);
+        return Mix(Mix(low[0], low[1], right), Mix(high[0], high[1], right), up);
+    }
+
+private:
+    Vector2 corner;
+    Vector2 step;
+    std::size_t width;
+    std::vector<float> values;
+};
+
+} // namespace
+
+ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places, float reach,
+                                 const Peace &peace)
+    : area(area) {
+    constexpr float PixelsPerUnit = 40, MostPixels = 512;
+    constexpr int NetStep = 4; // pixels
+    const float scale = std::min(PixelsPerUnit, MostPixels / std::max(area.width, area.height));
+    const int columns = std::max(static_cast<int>(area.width * scale) / NetStep, 1),
+              rows = std::max(static_cast<int>(area.height * scale) / NetStep, 1);
+    Net near(area, columns, rows), inhabited(area, columns, rows);
+    for (const Place &place : places) {
+        near.Raise(place.At, 0.6f * reach * reach, reach * reach);
+        const float around = place.Around * place.Around;
+        inhabited.Raise(place.At, 2.5f * around, 8 * around);
+    }
+
+    const Countries countries;
+    colours = std::make_shared<Texture>(columns * NetStep, rows * NetStep);
+    front.reserve(colours->Pixels().size());
+    const Vector2 step{area.width / static_cast<float>(colours->Width()),
+                       area.height / static_cast<float>(colours->Height())};
+    for (Texture::Pixel &pixel : colours->Pixels()) {
+        const int i = static_cast<int>(front.size());
+        const Vector2 at{area.x + (static_cast<float>(i % colours->Width()) + 0.5f) * step.x,
+                         area.y + (static_cast<float>(i / colours->Width()) + 0.5f) * step.y};
+        const auto [land, atPeace] = countries.At(at, peace);
+        const float there = near.At(at) * (1 - atPeace) * 255;
+        pixel = {255, 255, 255, static_cast<uint8_t>(there * Mix(ColoursAtSea, 1.0f, land) + 0.5f)};
+        front.push_back(static_cast<uint8_t>(there * Mix(FrontAtSea, inhabited.At(at), land) + 0.5f));
+    }
+    colours->Apply();
+}
+
+uint8_t ShadingStrength::OfFront(const Vector2 &at) const {
+    const int column = static_cast<int>((at.x - area.x) / area.width * static_cast<float>(colours->Width())),
+              row = static_cast<int>((at.y - area.y) / area.height * static_cast<float>(colours->Height()));
+    return front[static_cast<std::size_t>(std::clamp(column, 0, colours->Width() - 1) +
+                                          std::clamp(row, 0, colours->Height() - 1) * colours->Width())];
+}
+
+} // namespace quorvan
