@@ -126,6 +126,11 @@ void MapCameraController::MoveCameraSmooth(const Vector3 &Destination, float Tar
     NewZoomLevel = TargetZoomLevel;
 }
 
+void MapCameraController::FinishMove() {
+    PlaceCamera(CameraNewPosition, NewZoomLevel);
+    CameraLerpTimer = 0;
+}
+
 // The place comes to lie at that point of the screen.
 void MapCameraController::PanCamera(const Vector3 &place, const Vector2 &newPanPosition) {
     Object()->SetPosition(Object()->Position() + place - thisCamera->ToWorld(newPanPosition));

@@ -24,6 +24,7 @@ public:
     void ClampPosition();
     void PlaceCamera(const Vector3 &position, float zoom);
     void MoveCameraSmooth(const Vector3 &Destination, float TargetZoomLevel);
+    void FinishMove(); // at once
     void PanCamera(const Vector3 &place, const Vector2 &newPanPosition);
     void ZoomCamera(float offset, float speed);
     void SetZoomLevel(float z);

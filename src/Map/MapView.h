@@ -27,6 +27,8 @@ public:
     };
     Frame FrameOf(const std::vector<Location *> &places) const; // the nearest that shows them all
     void BringIntoSight(const Location &place) const;
+    const Rect &Land() const { return land; }
+    Frame FrameOf(const Rect &wanted) const { return FrameOf(wanted, OnScreen(Free)); }
 
 private:
     Rect OnScreen(const LayoutRect *part) const; // in pixels

@@ -6,7 +6,6 @@
 
 #include <array>
 #include <functional>
-#include <optional>
 #include <span>
 #include <string>
 #include <vector>
@@ -314,15 +313,15 @@ private:
     void ShowTab(int shown);
     void ShowWindow(SceneObject *window, bool on);
 
-    // Of two players each finds the map again as he left it.
+    // How a player left the screen. He finds the map again so, and of two players each his selection too.
     struct View {
-        Vector3 Camera;
-        float Zoom;
-        Location *Selected;
-        int Tab;
+        Rect Land; // that he saw; empty for the whole theatre
+        Location *Selected = nullptr;
+        int Tab = TAB_INFO;
     };
     void LeaveScreen();
     void ReturnToScreen();
+    void LookAgain();
     void ShowRepeatOrders();
     void SaveGame();
     bool MayLeave();
@@ -334,10 +333,10 @@ private:
     void ShowArrowsTo(const Location *reviewed);
     void DrawMissingArrow(Order &o);
 
-    bool knowsOfLoss = false; // the player has been told that the game can't be saved
-    std::size_t newsRead = 0; // items of NewsQueue that are kept for the other player alone
-    bool turnEnded = false;   // and the next has not begun: nobody commands, and two players look together
-    std::array<std::optional<View>, 2> views; // by player
+    bool knowsOfLoss = false;  // the player has been told that the game can't be saved
+    std::size_t newsRead = 0;  // items of NewsQueue that are kept for the other player alone
+    bool turnEnded = false;    // and the next has not begun: nobody commands, and two players look together
+    std::array<View, 2> views; // by player
 };
 
 } // namespace quorvan

@@ -4,6 +4,7 @@
 #include "LocalisationManager.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
+#include "MapView.h"
 #include "Model/Teams.h"
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
@@ -11,6 +12,7 @@
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
 #include "platform/Log.h"
+#include "scene/Scene.h"
 
 #include <algorithm>
 
@@ -62,7 +64,7 @@ void UIManager::HideEndTurnConfirmation() {
 
 void UIManager::PassToNextPlayer() {
     HideEndTurnConfirmation();
-    if (GameLogic::PlayerCount > 1 && ActivePlayer >= 0 && GameStarted)
+    if (ActivePlayer >= 0 && GameStarted)
         LeaveScreen();
     if (++ActivePlayer == GameLogic::PlayerCount) {
         ActivePlayer = 0;
@@ -72,8 +74,12 @@ void UIManager::PassToNextPlayer() {
     newsRead = 0;
     ShowRepeatOrders();
     SaveGame();
-    if (GameLogic::PlayerCount <= 1 || Game->victor >= 0)
+    if (Game->victor >= 0)
         return;
+    if (GameLogic::PlayerCount <= 1) {
+        LookAgain();
+        return;
+    }
 
     Team = GameLogic::PlayerTeam[ActivePlayer];
     OtherTeam = Utilities::OtherTeam(Team);
@@ -98,20 +104,32 @@ void UIManager::PassToNextPlayer() {
 void UIManager::LeaveScreen() {
     AlertTransparency = 0; // it speaks of his orders
     Hide(AlertText);
-    if (MapCameraControl)
-        views[static_cast<std::size_t>(ActivePlayer)] = {MapCamera->Position(), MapCameraControl->ZoomLevel,
-                                                         SelectedBase, tab};
+    const MapView *map = Scene()->Find<MapView>();
+    const bool seesTheatre = MapCameraControl && MapCamera->Position() == MapCameraControl->DefaultPosition &&
+                             MapCameraControl->ZoomLevel == MapCameraControl->DefaultZoomLevel;
+    views[static_cast<std::size_t>(ActivePlayer)] = {map && !seesTheatre ? map->Land() : Rect{}, SelectedBase,
+                                                     tab};
 }
 
 void UIManager::ReturnToScreen() {
-    if (!MapCameraControl)
-        return;
-    const View view = views[static_cast<std::size_t>(ActivePlayer)].value_or(
-        View{MapCameraControl->DefaultPosition, MapCameraControl->DefaultZoomLevel, nullptr, TAB_INFO});
-    MapCameraControl->PlaceCamera(view.Camera, view.Zoom);
-    MapCameraControl->MoveCameraSmooth(view.Camera, view.Zoom); // instead of where it was going
+    LookAgain();
+    if (MapCameraControl) // at once: the other player's view is none of his business
+        MapCameraControl->FinishMove();
+    const View &view = views[static_cast<std::size_t>(ActivePlayer)];
     ShowTab(view.Tab);
     SelectBase(view.Selected);
+}
+
+// The map goes back to what the player saw when he ended his turn.
+void UIManager::LookAgain() {
+    const MapView *map = Scene()->Find<MapView>();
+    if (!map || !MapCameraControl)
+        return;
+    const Rect &land = views[static_cast<std::size_t>(ActivePlayer)].Land;
+    const MapView::Frame frame =
+        land.IsEmpty() ? MapView::Frame{MapCameraControl->DefaultPosition, MapCameraControl->DefaultZoomLevel}
+                       : map->FrameOf(land);
+    MapCameraControl->MoveCameraSmooth(frame.Position, frame.Zoom);
 }
 
 void UIManager::EndTurn() {
@@ -163,6 +181,8 @@ void UIManager::ContinuePlayingAfterVictory() {
     if (GameLogic::PlayerCount > 1) { // a decided game was not handed to the first player
         ActivePlayer = -1;
         PassToNextPlayer();
+    } else {
+        LookAgain();
     }
 }
 

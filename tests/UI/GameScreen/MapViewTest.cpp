@@ -441,28 +441,44 @@ TEST_F(FirstViewTest, EndsAtTheEdgeOfTheMap) {
     }
 }
 
-TEST_F(FirstViewTest, ComesBackAfterEveryTurn) {
+TEST_F(FirstViewTest, ThePlayerFindsHisFrontAgainAfterEveryTurn) {
     Start("ElAlamein");
     Rest();
-    const Vector3 position = ui->MapCamera->Position();
+    const Vector3 theatre = ui->MapCamera->Position();
     const float zoom = Zoomed();
-    Location *farAway = *std::ranges::max_element(game->lman->location, {}, [&](const Location *place) {
-        return Distance(place->Object()->Position(), position);
-    });
-    ui->SelectBase(farAway);
-    Rest();
-    EXPECT_NE(ui->MapCamera->Position(), position) << farAway->Name;
-    EndTurn();
-    while (ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS) {
-        SkipFilm();
+    const auto endTurn = [&] {
+        EndTurn();
+        while (ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS) {
+            SkipFilm();
+            Rest();
+            EXPECT_LE(Zoomed(), zoom) << "a battle is seen from no farther away";
+            TurnPage();
+        }
         Rest();
-        EXPECT_LE(Zoomed(), zoom) << "a battle is seen from no farther away";
-        TurnPage();
-    }
+        EXPECT_EQ(ui->MapCamera->Position(), theatre) << "under the list of reinforcements";
+        EXPECT_EQ(Zoomed(), zoom);
+    };
+    endTurn();
     PassReview();
     Rest();
-    EXPECT_EQ(ui->MapCamera->Position(), position);
-    EXPECT_EQ(Zoomed(), zoom);
+    EXPECT_EQ(ui->MapCamera->Position(), theatre) << "he has not looked elsewhere yet";
+
+    const Vector3 tunis = game->lman->GetLocation("Tunis")->Object()->Position();
+    ui->MapCameraControl->PlaceCamera({tunis.x, tunis.y, -5}, 1);
+    player.Frames();
+    const Vector3 position = ui->MapCamera->Position();
+    endTurn();
+    PassReview();
+    Rest();
+    EXPECT_NEAR(Distance(ui->MapCamera->Position(), position), 0, 0.001f);
+    EXPECT_NEAR(Zoomed(), 1, 0.001f);
+
+    endTurn();
+    player.Resize(720, 1280);
+    PassReview();
+    Rest();
+    EXPECT_TRUE(OutOfSight({game->lman->GetLocation("Tunis")}).empty()) << "turned during the review";
+    EXPECT_LT(Zoomed(), zoom);
 }
 
 TEST_F(FirstViewTest, WhatIsInSightStaysThere) {

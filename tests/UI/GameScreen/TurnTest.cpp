@@ -225,8 +225,8 @@ TEST_F(TurnTest, OfTwoPlayersEachFindsHisOwnView) {
     EXPECT_EQ(player.Text("SelectedText"), "Tunis");
     EXPECT_TRUE(player.IsShown("SelectAirButtons"));
     Rest();
-    EXPECT_EQ(ui->MapCamera->Position(), position);
-    EXPECT_EQ(ui->MapCameraControl->ZoomLevel, zoom);
+    EXPECT_NEAR(Distance(ui->MapCamera->Position(), position), 0, 0.001f);
+    EXPECT_NEAR(ui->MapCameraControl->ZoomLevel, zoom, 0.001f);
     player.Tap("HotseatClose");
     player.Tap("EndTurnButton");
     EXPECT_EQ(player.Text("SelectedText"), "Palermo");
