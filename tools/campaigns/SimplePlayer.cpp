@@ -2,6 +2,8 @@
 
 #include "../../tests/GameLogic/CampaignGame.h"
 
+#include "AirAndNavy/AircraftDictionary.h"
+#include "Model/DivisionType.h"
 #include "Model/Utilities.h"
 
 #include <algorithm>
@@ -51,6 +53,12 @@ void SimplePlayer::GiveOrders() {
         return TakeEmptyPlaces();
     case Plan::Sit:
         return MarchTo(Objectives(true));
+    case Plan::Deny:
+        return MarchTo(Indispensable());
+    case Plan::Raid:
+        return LandAtWeakObjectives();
+    case Plan::Storm:
+        return Storm();
     }
 }
 
@@ -188,6 +196,91 @@ void SimplePlayer::TakeEmptyPlaces() {
                 break;
         }
     }
+}
+
+// Of what he must hold, one place is enough; of what he may choose from, as many as leave him too few.
+SimplePlayer::Places SimplePlayer::Indispensable() const {
+    const VictoryCondition &goals = *game.game.victory;
+    const bool axis = team == Teams::ALLIED; // the enemy
+    const auto isHeld = [this](const Location *place) { return place->Team == team; };
+    Places needed;
+    std::ranges::copy_if(axis ? goals.AxisMandatory : goals.AlliedMandatory, std::back_inserter(needed),
+                         isHeld);
+    const auto largest = [](const Location *a, const Location *b) {
+        return a->EffectiveBaseSize() > b->EffectiveBaseSize();
+    };
+    std::ranges::sort(needed, largest);
+    if (!needed.empty())
+        return {needed.front()};
+    const Places &choice = axis ? goals.AxisOptional : goals.AlliedOptional;
+    const int required = axis ? goals.AxisOptionalsRequired : goals.AlliedOptionalsRequired;
+    std::ranges::copy_if(choice, std::back_inserter(needed), isHeld);
+    std::ranges::sort(needed, largest);
+    const std::size_t most = choice.size() - static_cast<std::size_t>(required) + 1;
+    needed.resize(std::min(needed.size(), most));
+    return needed;
+}
+
+void SimplePlayer::LandAtWeakObjectives() {
+    for (Location *target : Objectives(false)) {
+        const int seen = MenSeenAt(*target);
+        if (!MayEnter(*target) || seen > 12000)
+            continue;
+        int sent = 0;
+        const std::vector<Division *> idle = Idle();
+        for (Division *division : idle) {
+            if (sent > 3 * seen + 5000)
+                break;
+            if (std::ranges::count(idle, division->Location, &Division::Location) < 2)
+                continue;
+            for (const int type :
+                 {Order::ORDER_PARADROP, Order::ORDER_MOVE_SEATRANSPORT, Order::ORDER_MOVE_GROUND})
+                if ((type != Order::ORDER_PARADROP || division->Type->Airborne) &&
+                    game.game.AddOrder(division, target, type).empty()) {
+                    sent += division->Strength;
+                    break;
+                }
+        }
+    }
+}
+
+void SimplePlayer::Storm() {
+    const std::vector<int> steps = StepsTo(Objectives(false));
+    Places hostile = HostilePlaces();
+    std::ranges::sort(hostile, {}, [&](const Location *place) { return steps[Index(*place)]; });
+    for (Location *target : hostile) {
+        std::vector<Division *> attackers = Idle();
+        std::erase_if(attackers, [&](const Division *division) {
+            return Utilities::AIDivisionCanMove(division, target, game.game.victory, false, nullptr) >= 0;
+        });
+        std::ranges::stable_sort(attackers, {},
+                                 [](const Division *d) { return d->Location->LocationManagerIndex; });
+        std::vector<Division *> sent;
+        for (std::size_t i = 1; i < attackers.size(); ++i)
+            if (attackers[i]->Location == attackers[i - 1]->Location)
+                sent.push_back(attackers[i]);
+        if (sent.empty() || Men(sent) < 2 * MenSeenAt(*target))
+            continue;
+        for (Division *division : sent)
+            game.game.AddOrder(division, target, Order::ORDER_MOVE_GROUND);
+        Support(*target);
+    }
+    for (Division *division : Idle())
+        if (steps[Index(*division->Location)] != UNREACHABLE)
+            March(*division, steps, false);
+        else
+            Sail(*division, Objectives(false));
+}
+
+void SimplePlayer::Support(Location &target) {
+    for (Squadron *squadron : game.uman.sqn)
+        if (squadron && squadron->Team == team && !squadron->Order)
+            game.game.AddOrder(squadron, &target,
+                               squadron->Type->Class == AircraftType::FIGHTER ? Order::ORDER_CAP
+                                                                              : Order::ORDER_STRIKE);
+    for (TaskForce *taskForce : game.uman.tf)
+        if (taskForce && taskForce->Team == team && !taskForce->Order)
+            game.game.AddOrder(taskForce, &target, Order::ORDER_BOMBARD);
 }
 
 } // namespace quorvan

@@ -22,9 +22,12 @@ public:
         Twice,    // attacks where he has twice the men, and brings the others to the front
         Empty,    // holds every place, and takes those that nobody guards
         Sit,      // gathers everybody at the objectives that he holds
+        Deny,     // gathers everybody at as few of them as keep the enemy from winning
+        Raid,     // holds every place, and lands at objectives that are weakly guarded
+        Storm,    // the same with all bombers and ships, and a guard left in every place
     };
-    static constexpr std::array<std::string_view, 7> PlanNames{"nobody", "computer", "march", "prize",
-                                                               "twice",  "empty",    "sit"};
+    static constexpr std::array<std::string_view, 10> PlanNames{
+        "nobody", "computer", "march", "prize", "twice", "empty", "sit", "deny", "raid", "storm"};
 
     SimplePlayer(CampaignGame &game, int team, Plan plan);
 
@@ -45,6 +48,10 @@ private:
     void Sail(Division &division, Places targets);
     void AttackWithTwiceTheMen();
     void TakeEmptyPlaces();
+    Places Indispensable() const; // to the enemy
+    void LandAtWeakObjectives();
+    void Storm();
+    void Support(Location &target);
 
     CampaignGame &game;
     const int team;

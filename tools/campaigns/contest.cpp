@@ -1,7 +1,10 @@
 // Lets persons with simple plans play whole campaigns against the computer, without a screen, and tells how
 // often they win. One line a campaign; for each plan the games won as Axis and as Allies, in per cent.
 //
-//     contest [--games=N] [--seed=N] [--difficulty=0..2] [--processes=N] [--plans=NAME,NAME...] [KEY...]
+//     contest [--games=N] [--seed=N] [--difficulty=0..2] [--processes=N] [--plans=NAME,NAME...] [--watch]
+//     [KEY...]
+//
+// With --watch it tells turn by turn what fell, and what each side has left.
 //
 // Without keys it plays all campaigns of the menu but the tutorial, the wars of the whole of Europe a third
 // as often. The column "itself" tells how often the Axis wins when the computer commands both sides. Lines
@@ -12,7 +15,7 @@
 #include "../../tests/GameLogic/CampaignGame.h"
 #include "FrontEnd/CampaignTable.h"
 
-#include "Model/WorldMap.h"
+#include "Model/Utilities.h"
 #include "platform/Log.h"
 #include "platform/Text.h"
 
@@ -32,11 +35,14 @@ namespace {
 
 using Plan = SimplePlayer::Plan;
 
+constexpr int GREAT_BATTLE = 10000; // casualties
+
 struct Options {
     int Games = 20;
     int Seed = 1;
     int Difficulty = AI::HARD;
     int Processes = 1;
+    bool Watch = false;
     std::vector<Plan> Plans;
     std::vector<std::string> Keys;
 };
@@ -46,15 +52,50 @@ struct Result {
     int Turns = 0;
 };
 
-Result Play(const std::string &key, int team, Plan plan, int seed) {
+bool IsObjective(const Location *place, const VictoryCondition &goals) {
+    return std::ranges::any_of(
+        std::array{&goals.AxisMandatory, &goals.AxisOptional, &goals.AlliedMandatory, &goals.AlliedOptional},
+        [place](const auto *list) { return std::ranges::count(*list, place) > 0; });
+}
+
+// Men in thousands, the Axis first. A place with a sign in front fell to the Axis (+) or the Allies (-), *
+// marks an objective; a place with numbers behind it saw a great battle, and these were its dead and
+// prisoners.
+void TellTurn(CampaignGame &campaign) {
+    GameLogic &game = campaign.game;
+    std::array<int, 2> men{};
+    for (const Division *division : campaign.uman.dvn)
+        if (division && Nations::InWar(division->Nationality))
+            men[static_cast<std::size_t>(division->Team)] += division->Strength;
+    fmt::print("{} {}: has {} {}, lost {} {}, of them prisoners {} {};", game.date.Day(),
+               Utilities::DateIntToText(GameLogic::DateStatic), men[0] / 1000, men[1] / 1000,
+               game.TotalCasualties[0] / 1000, game.TotalCasualties[1] / 1000, game.PoWCasualties[0] / 1000,
+               game.PoWCasualties[1] / 1000);
+    for (const Location *place : campaign.lman.location) {
+        if (!place->Ocean && place->Team != place->OriginalTeam)
+            fmt::print(" {}{}{}", place->Team == Teams::AXIS ? "+" : "-", place->Name,
+                       IsObjective(place, *game.victory) ? "*" : "");
+        const std::array<int, 2> &losses = game.ReportOf(place).InfantryLosses;
+        if (losses[0] + losses[1] > GREAT_BATTLE)
+            fmt::print(" {}({} {})", place->Name, losses[0] / 1000, losses[1] / 1000);
+    }
+    fmt::print("\n");
+}
+
+Result Play(const std::string &key, int team, Plan plan, int seed, bool watch) {
     Random::Seed(static_cast<uint32_t>(seed));
     CampaignGame game(key);
     SimplePlayer player(game, team, plan);
+    if (watch)
+        fmt::print("\n{}, {} as {}, seed {}\n", key, SimplePlayer::PlanNames[static_cast<std::size_t>(plan)],
+                   Teams::GetName(team), seed);
     Result result;
     for (; game.game.victor < 0; ++result.Turns) {
         game.game.StartTurn(false, false);
         player.GiveOrders();
         game.game.EndTurn();
+        if (watch)
+            TellTurn(game);
     }
     result.Winner = game.game.victor;
     return result;
@@ -68,7 +109,7 @@ void PlayCampaign(const std::string &key, const Options &options) {
         std::array<int, 2> wins{};
         for (const int team : {Teams::AXIS, Teams::ALLIED})
             for (int number = 0; number < games; ++number) {
-                const Result result = Play(key, team, plan, options.Seed + number);
+                const Result result = Play(key, team, plan, options.Seed + number, options.Watch);
                 wins[static_cast<std::size_t>(team)] += result.Winner == team;
                 turns += result.Turns;
                 ++played;
@@ -93,6 +134,8 @@ Options Read(const std::vector<std::string_view> &arguments) {
         const std::string_view value = argument.substr(std::min(name.size() + 1, argument.size()));
         if (const auto number = numbers.find(name); number != numbers.end())
             *number->second = std::max(0, Text::ParseInt(value).value_or(1));
+        else if (name == "--watch")
+            options.Watch = true;
         else if (name == "--plans")
             plans = value;
         else
