@@ -48,8 +48,8 @@ private:
 class Net {
 public:
     Net(const Rect &area, int columns, int rows)
-        : corner(area.x, area.y),
-          step(area.width / static_cast<float>(columns), area.height / static_cast<float>(rows)),
+        : corner{area.x, area.y}, step{area.width / static_cast<float>(columns),
+                                       area.height / static_cast<float>(rows)},
           width(static_cast<std::size_t>(columns) + 1), values(width * (static_cast<std::size_t>(rows) + 1)) {
     }
 

@@ -4,7 +4,6 @@
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Teams.h"
-#include "VoronoiDiagram.h"
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
 #include "drawing/Texture.h"
@@ -14,7 +13,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <utility>
 
 namespace quorvan {
 
@@ -35,6 +33,39 @@ constexpr int LineWidth = 32, LineRows = 3;
 
 bool IsSide(int team) {
     return team == Teams::AXIS || team == Teams::ALLIED;
+}
+
+bool TurnsLeft(const Vector2 &a, const Vector2 &b, const Vector2 &c) {
+    return (b.x - a.x) * (c.y - b.y) > (b.y - a.y) * (c.x - b.x);
+}
+
+// Whether the second of the points is a corner that can be cut off by a straight line.
+bool CanCut(const std::vector<Vector2> &outline) {
+    const Vector2 a = outline[0], b = outline[1], c = outline[2];
+    return TurnsLeft(a, b, c) && std::none_of(outline.begin() + 3, outline.end(), [&](const Vector2 &other) {
+               return TurnsLeft(a, b, other) && TurnsLeft(b, c, other) && TurnsLeft(c, a, other);
+           });
+}
+
+// Cuts one corner off after the other, or two at once where that makes a convex piece.
+std::vector<std::array<Vector2, 4>> InPieces(std::vector<Vector2> outline) {
+    std::vector<std::array<Vector2, 4>> pieces;
+    for (std::size_t tried = 0; outline.size() > 2 && tried < outline.size();) {
+        if (!CanCut(outline)) {
+            std::rotate(outline.begin(), outline.begin() + 1, outline.end());
+            ++tried;
+            continue;
+        }
+        tried = 0;
+        const Vector2 a = outline[0], b = outline[1], c = outline[2];
+        outline.erase(outline.begin() + 1);
+        const bool areTwo = outline.size() > 2 && TurnsLeft(b, c, outline[2]) &&
+                            TurnsLeft(outline[2], a, b) && CanCut(outline);
+        pieces.push_back({a, b, c, areTwo ? outline[2] : c});
+        if (areTwo)
+            outline.erase(outline.begin() + 1);
+    }
+    return pieces;
 }
 
 // What lies between two points, as shares of the whole width. So much of it is dark.
@@ -69,38 +100,6 @@ std::shared_ptr<Texture> PaintLine() {
     return line;
 }
 
-struct Vertex {
-    double x;
-    double y;
-    int Beyond; // the side that begins here
-};
-
-// Leaves what lies nearer to this place than to another.
-void Cut(std::vector<Vertex> &outline, const Vector2 &place, const Vector2 &other, int beyond) {
-    const double wayX = double{other.x} - place.x, wayY = double{other.y} - place.y;
-    const double half = (wayX * (double{other.x} + place.x) + wayY * (double{other.y} + place.y)) / 2;
-    std::vector<Vertex> left;
-    for (std::size_t i = 0; i < outline.size(); ++i) {
-        const Vertex &from = outline[i], &to = outline[(i + 1) % outline.size()];
-        const double before = wayX * from.x + wayY * from.y - half, after = wayX * to.x + wayY * to.y - half;
-        if (before <= 0)
-            left.push_back(from);
-        if ((before <= 0) != (after <= 0)) {
-            const double share = before / (before - after);
-            left.push_back({from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share,
-                            before <= 0 ? beyond : from.Beyond});
-        }
-    }
-    outline = std::move(left);
-}
-
-// Neighbours work out their common corners each for itself, and must come to the same.
-Vector2 OnGrid(const Vertex &corner) {
-    constexpr double Steps = 1 << 16; // in a map unit
-    return {static_cast<float>(std::round(corner.x * Steps) / Steps),
-            static_cast<float>(std::round(corner.y * Steps) / Steps)};
-}
-
 } // namespace
 
 void VoronoiRegions::Describe(Fields &fields) {
@@ -118,14 +117,13 @@ void VoronoiRegions::Initialise() {
         known = std::move(points);
         DivideLand();
     }
-    if (!cells.empty() && (isNew || AtPeace != knownPeace))
+    if (!known.empty() && (isNew || AtPeace != knownPeace))
         MeasureStrength();
     DisplayVoronoiDiagram();
 }
 
 void VoronoiRegions::DivideLand() {
-    cells.clear();
-    lastAsked = 0;
+    territories = {};
     if (known.empty())
         return;
     const auto [left, right] = std::ranges::minmax(known, {}, &Vector2::x);
@@ -133,27 +131,7 @@ void VoronoiRegions::DivideLand() {
     const Vector2 size{right.x - left.x, high.y - low.y};
     reach = 0.44f * std::sqrt((size.x + size.y) / 2 + 2); // on larger maps places lie farther apart
     land = {left.x - reach, low.y - reach, size.x + 2 * reach, size.y + 2 * reach};
-
-    const VoronoiDiagram diagram(known, land);
-    std::vector<std::vector<int>> neighbours(diagram.Sites.size());
-    for (const VoronoiDiagram::Edge &edge : diagram.Edges) {
-        neighbours[edge.LeftSite].push_back(static_cast<int>(edge.RightSite));
-        neighbours[edge.RightSite].push_back(static_cast<int>(edge.LeftSite));
-    }
-    for (std::size_t i = 0; i < diagram.Sites.size(); ++i) {
-        const Vector2 &place = diagram.Sites[i].Position;
-        std::vector<Vertex> outline{{land.x, land.y, Nothing},
-                                    {land.Right(), land.y, Nothing},
-                                    {land.Right(), land.Top(), Nothing},
-                                    {land.x, land.Top(), Nothing}};
-        for (const int other : neighbours[i])
-            Cut(outline, place, diagram.Sites[static_cast<std::size_t>(other)].Position, other);
-        Cell &cell = cells.emplace_back();
-        cell.Place = place;
-        cell.Location = static_cast<int>(std::ranges::find(known, place) - known.begin());
-        for (const Vertex &corner : outline)
-            cell.Sides.push_back({OnGrid(corner), corner.Beyond});
-    }
+    territories = Territories(known, land);
 }
 
 void VoronoiRegions::MeasureStrength() {
@@ -179,152 +157,60 @@ void VoronoiRegions::DisplayVoronoiDiagram() {
     // A game that was just loaded may have fewer locations; the map style divides the land anew for them.
     if (!lman || known.size() != lman->location.size())
         return;
+    std::vector<int> owners;
+    for (const Location *location : lman->location)
+        owners.push_back(location->Team);
+    territories.SetOwners(owners);
     areas.clear();
-    corners.clear();
+    for (const Territories::Territory &territory : territories.All())
+        if (IsSide(territory.Team))
+            AddLand(territory);
     fronts.clear();
-    for (Cell &cell : cells)
-        cell.Team = lman->location[static_cast<std::size_t>(cell.Location)]->Team;
-    for (const Cell &cell : cells)
-        AddCell(cell);
+    for (const Territories::Border &border : territories.Borders())
+        if (IsSide(border.Left) && IsSide(border.Right))
+            AddFront(border);
 }
 
-int VoronoiRegions::TeamBeyond(const Cell &cell, const Cell::Side &side) const {
-    return side.Beyond == Nothing ? cell.Team : cells[static_cast<std::size_t>(side.Beyond)].Team;
-}
-
-// Whether a front between just two teams turns there.
-bool VoronoiRegions::IsBend(const Cell &cell, std::size_t corner) const {
-    const Cell::Side &before = cell.Before(corner), &after = cell.At(corner);
-    if (before.Beyond == Nothing || after.Beyond == Nothing)
-        return false;
-    const int one = TeamBeyond(cell, before), other = TeamBeyond(cell, after);
-    return (cell.Team != one || cell.Team != other) &&
-           (cell.Team == one || cell.Team == other || one == other);
-}
-
-// Whether the front cuts it off.
-bool VoronoiRegions::LosesCorner(const Cell &cell, std::size_t corner) const {
-    return IsBend(cell, corner) && TeamBeyond(cell, cell.Before(corner)) != cell.Team &&
-           TeamBeyond(cell, cell.At(corner)) != cell.Team;
-}
-
-bool VoronoiRegions::Bend::CutsOff(const Vector2 &point) const {
-    const auto cross = [](const Vector2 &a, const Vector2 &b) { return a.x * b.y - a.y * b.x; };
-    const Vector2 one = Start - Corner, other = End - Corner, way = point - Corner;
-    const float area = cross(one, other), along = cross(way, other) / area, across = cross(one, way) / area;
-    return along >= 0 && across >= 0 && std::sqrt(along) + std::sqrt(across) < 1;
-}
-
-VoronoiRegions::Bend VoronoiRegions::BendAt(const Cell &cell, std::size_t corner) {
-    const Vector2 at = cell.At(corner).Start;
-    const auto towards = [&at](const Vector2 &other) {
-        constexpr float Farthest = 0.25f; // map units
-        const float length = Distance(at, other);
-        return at + (other - at) * (length > 2 * Farthest ? Farthest / length : 0.5f);
+void VoronoiRegions::AddLand(const Territories::Territory &territory) {
+    const auto corner = [this](const Vector2 &at) {
+        return Corner{at,
+                      {std::clamp((at.x - land.x) / land.width, 0.0f, 1.0f),
+                       std::clamp((at.y - land.y) / land.height, 0.0f, 1.0f)}};
     };
-    return {towards(cell.Before(corner).Start), at, towards(cell.At(corner + 1).Start)};
-}
-
-void VoronoiRegions::AddCell(const Cell &cell) {
-    std::vector<Vector2> outline;
-    for (std::size_t i = 0; i < cell.Sides.size(); ++i) {
-        const Cell::Side &side = cell.At(i);
-        const int before = TeamBeyond(cell, cell.Before(i)), after = TeamBeyond(cell, side);
-        const bool isBend = IsBend(cell, i);
-        const Bend bend = BendAt(cell, i);
-        if (LosesCorner(cell, i)) {
-            AddBend(bend, cell.Team, after, outline);
-        } else {
-            if (isBend && before != cell.Team)
-                outline.push_back(bend.Start);
-            outline.push_back(side.Start);
-            if (isBend && after != cell.Team)
-                outline.push_back(bend.End);
-        }
-        if (after != cell.Team && &cell < &cells[static_cast<std::size_t>(side.Beyond)]) {
-            const Vector2 next = cell.At(i + 1).Start, way = next - side.Start;
-            AddFront(isBend ? bend.End : side.Start, IsBend(cell, i + 1) ? BendAt(cell, i + 1).Start : next,
-                     way, way, cell.Team, after);
-        }
-    }
-    AddArea(cell.Team, outline);
-}
-
-// The corner of a cell that the front cuts off falls to the other team.
-void VoronoiRegions::AddBend(const Bend &bend, int inside, int outside, std::vector<Vector2> &outline) {
-    const auto &[start, corner, end] = bend;
-    constexpr float Smooth = 0.005f; // map units: from nearby that is half a pixel
-    const int steps = static_cast<int>(std::sqrt((start + end - corner * 2).Length() / Smooth)) + 1;
-    outline.push_back(start);
-    Vector2 way = corner - start;
-    for (int i = 1; i <= steps; ++i) {
-        const float share = static_cast<float>(i) / static_cast<float>(steps);
-        const Vector2 one = Mix(start, corner, share), other = Mix(corner, end, share), last = outline.back(),
-                      at = i == steps ? end : Mix(one, other, share),
-                      lastWay = std::exchange(way, other - one);
-        AddFront(last, at, lastWay, way, inside, outside);
-        AddArea(outside, std::array{corner, last, at});
-        outline.push_back(at);
-    }
-}
-
-void VoronoiRegions::AddArea(int team, std::span<const Vector2> outline) {
-    if (!IsSide(team))
-        return;
-    areas.push_back({team, outline.size()});
-    for (const Vector2 &at : outline)
-        corners.push_back({at,
-                           {std::clamp((at.x - land.x) / land.width, 0.0f, 1.0f),
-                            std::clamp((at.y - land.y) / land.height, 0.0f, 1.0f)}});
+    for (const auto &[a, b, c, d] : InPieces(territory.Outline))
+        areas.push_back({territory.Team, {corner(a), corner(b), corner(c), corner(d)}});
 }
 
 // In short stretches, since it is not everywhere equally strong.
-void VoronoiRegions::AddFront(const Vector2 &from, const Vector2 &to, const Vector2 &wayFrom,
-                              const Vector2 &wayTo, int left, int right) {
-    constexpr float Longest = 0.06f, Shortest = 1e-4f; // map units
-    const float length = Distance(from, to);
-    if (!IsSide(left) || !IsSide(right) || length < Shortest)
-        return;
-    const int steps = static_cast<int>(length / Longest) + 1;
-    Front::End last;
-    for (int i = 0; i <= steps; ++i) {
-        const float share = static_cast<float>(i) / static_cast<float>(steps);
-        const Vector2 at = Mix(from, to, share), way = Mix(wayFrom, wayTo, share).Normalised(),
-                      across = left == Teams::AXIS ? Vector2{way.y, -way.x} : Vector2{-way.y, way.x};
-        const Front::End now{at, across, strength.OfFront(at)};
-        if (i > 0 && (last.Strength > 0 || now.Strength > 0))
-            fronts.push_back({last, now});
-        last = now;
+void VoronoiRegions::AddFront(const Territories::Border &border) {
+    constexpr float Longest = 0.06f; // map units
+    const float side = border.Left == Teams::AXIS ? 1 : -1;
+    const auto end = [&](const Vector2 &at, const Vector2 &way) {
+        const Vector2 ahead = way.Normalised();
+        return Front::End{at, Vector2{ahead.y, -ahead.x} * side, strength.OfFront(at)};
+    };
+    for (std::size_t i = 1; i < border.Line.size(); ++i) {
+        const auto &[from, wayFrom] = border.Line[i - 1];
+        const auto &[to, wayTo] = border.Line[i];
+        const int steps = static_cast<int>(Distance(from, to) / Longest) + 1;
+        Front::End last = end(from, wayFrom);
+        for (int step = 1; step <= steps; ++step) {
+            const float share = static_cast<float>(step) / static_cast<float>(steps);
+            const Front::End now = end(Mix(from, to, share), Mix(wayFrom, wayTo, share));
+            if (last.Strength > 0 || now.Strength > 0)
+                fronts.push_back({last, now});
+            last = now;
+        }
     }
-}
-
-int VoronoiRegions::TeamAt(const Vector2 &point) const {
-    if (cells.empty())
-        return Nothing;
-    const auto distance = [&](std::size_t cell) { return Distance(cells[cell].Place, point); };
-    std::size_t nearest = lastAsked;
-    for (std::size_t from = cells.size(); from != nearest;) { // from neighbour to neighbour
-        from = nearest;
-        for (const Cell::Side &side : cells[from].Sides)
-            if (side.Beyond != Nothing && distance(static_cast<std::size_t>(side.Beyond)) < distance(nearest))
-                nearest = static_cast<std::size_t>(side.Beyond);
-    }
-    lastAsked = nearest;
-    const Cell &cell = cells[nearest];
-    for (std::size_t i = 0; i < cell.Sides.size(); ++i)
-        if (LosesCorner(cell, i) && BendAt(cell, i).CutsOff(point))
-            return TeamBeyond(cell, cell.At(i));
-    return cell.Team;
 }
 
 void VoronoiRegions::DrawInWorld(DrawList &list, const Camera &camera) const {
     const float pixels = camera.PixelsPerUnit();
     const Vector2 origin = camera.ToPixels({});
-    std::vector<DrawList::Corner> outline;
-    for (const Corner *corner = corners.data(); const Area &area : areas) {
-        outline.clear();
-        for (const Corner *end = corner + area.Corners; corner != end; ++corner)
-            outline.push_back({origin + corner->At * pixels, Sides[area.Team].Land, corner->Source});
+    for (const auto &[team, corners] : areas) {
+        std::array<DrawList::Corner, 4> outline;
+        for (std::size_t i = 0; i < outline.size(); ++i)
+            outline[i] = {origin + corners[i].At * pixels, Sides[team].Land, corners[i].Source};
         list.Polygon(strength.OfColours(), outline);
     }
 

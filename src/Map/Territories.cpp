@@ -1,0 +1,243 @@
+#include "Territories.h"
+
+#include "VoronoiDiagram.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace quorvan {
+
+namespace {
+
+float Cross(const Vector2 &a, const Vector2 &b) {
+    return a.x * b.y - a.y * b.x;
+}
+
+struct Vertex {
+    double x;
+    double y;
+    int Beyond; // the side that begins here
+};
+
+// Leaves what lies nearer to this place than to another.
+void Cut(std::vector<Vertex> &outline, const Vector2 &place, const Vector2 &other, int beyond) {
+    const double wayX = double{other.x} - place.x, wayY = double{other.y} - place.y;
+    const double half = (wayX * (double{other.x} + place.x) + wayY * (double{other.y} + place.y)) / 2;
+    std::vector<Vertex> left;
+    for (std::size_t i = 0; i < outline.size(); ++i) {
+        const Vertex &from = outline[i], &to = outline[(i + 1) % outline.size()];
+        const double before = wayX * from.x + wayY * from.y - half, after = wayX * to.x + wayY * to.y - half;
+        if (before <= 0)
+            left.push_back(from);
+        if ((before <= 0) != (after <= 0)) {
+            const double share = before / (before - after);
+            left.push_back({from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share,
+                            before <= 0 ? beyond : from.Beyond});
+        }
+    }
+    outline = std::move(left);
+}
+
+} // namespace
+
+bool Territories::Territory::Contains(const Vector2 &point) const {
+    bool isInside = false;
+    for (std::size_t i = 0; i < Outline.size(); ++i) {
+        const Vector2 from = Outline[i], to = Outline[(i + 1) % Outline.size()];
+        if ((from.y > point.y) != (to.y > point.y))
+            isInside ^= (Cross(to - from, point - from) > 0) == (to.y > from.y);
+    }
+    return isInside;
+}
+
+Territories::Territories(std::span<const Vector2> given, const Rect &area) {
+    const VoronoiDiagram diagram(given, area);
+    std::vector<std::vector<int>> neighbours(diagram.Sites.size());
+    for (const VoronoiDiagram::Edge &edge : diagram.Edges) {
+        neighbours[edge.LeftSite].push_back(static_cast<int>(edge.RightSite));
+        neighbours[edge.RightSite].push_back(static_cast<int>(edge.LeftSite));
+    }
+    for (std::size_t i = 0; i < diagram.Sites.size(); ++i) {
+        const Vector2 &place = diagram.Sites[i].Position;
+        std::vector<Vertex> outline{{area.x, area.y, Nobody},
+                                    {area.Right(), area.y, Nobody},
+                                    {area.Right(), area.Top(), Nobody},
+                                    {area.x, area.Top(), Nobody}};
+        for (const int other : neighbours[i])
+            Cut(outline, place, diagram.Sites[other].Position, other);
+        territories.emplace_back().Place = place;
+        places.push_back(static_cast<std::size_t>(std::ranges::find(given, place) - given.begin()));
+        std::vector<Side> &around = sides.emplace_back();
+        for (const Vertex &vertex : outline)
+            around.push_back(
+                {CornerAt({static_cast<float>(vertex.x), static_cast<float>(vertex.y)}), vertex.Beyond});
+    }
+}
+
+// Neighbours work out their common corners each for itself, and must come to the same.
+int Territories::CornerAt(const Vector2 &point) {
+    constexpr float Same = 1e-4f;
+    const auto known = std::ranges::find_if(corners, [&point](const Vector2 &corner) {
+        return std::abs(corner.x - point.x) < Same && std::abs(corner.y - point.y) < Same;
+    });
+    const auto place = known - corners.begin();
+    if (known == corners.end())
+        corners.push_back(point);
+    return static_cast<int>(place);
+}
+
+const Territories::Side &Territories::After(std::size_t territory, std::size_t side) const {
+    return sides[territory][(side + 1) % sides[territory].size()];
+}
+
+void Territories::SetOwners(std::span<const int> teams) {
+    knots.clear();
+    knotOf.assign(corners.size(), Nobody);
+    chains.clear();
+    borders.clear();
+    for (std::size_t i = 0; i < territories.size(); ++i) {
+        territories[i].Team = teams[places[i]];
+        for (Side &side : sides[i])
+            side.Border = Nobody;
+    }
+    for (std::size_t i = 0; i < territories.size(); ++i)
+        for (std::size_t side = 0; side < sides[i].size(); ++side)
+            if (const int beyond = sides[i][side].Beyond;
+                beyond > static_cast<int>(i) && territories[beyond].Team != territories[i].Team)
+                AddBorder(i, side);
+    Smooth();
+    for (std::size_t i = 0; i < borders.size(); ++i)
+        DrawBorder(i);
+    for (std::size_t i = 0; i < territories.size(); ++i)
+        DrawOutline(i);
+}
+
+void Territories::AddBorder(std::size_t territory, std::size_t side) {
+    constexpr float Step = 0.15f; // of the way to the places on either hand
+    Side &here = sides[territory][side];
+    const int beyond = here.Beyond;
+    here.Border = static_cast<int>(borders.size());
+    std::ranges::find(sides[beyond], static_cast<int>(territory), &Side::Beyond)->Border = here.Border;
+    borders.push_back({territories[territory].Team, territories[beyond].Team, {}});
+
+    const Vector2 &place = territories[territory].Place;
+    const auto atCorner = [&](int corner) {
+        int &knot = knotOf[corner];
+        if (knot == Nobody)
+            knot = AddKnot(corners[corner], place);
+        return knot;
+    };
+    const int to = After(territory, side).Corner;
+    const Vector2 start = corners[here.Corner], end = corners[to];
+    const int steps =
+        static_cast<int>(Distance(start, end) / (Step * Distance(Mix(start, end, 0.5f), place))) + 1;
+    std::vector<int> &chain = chains.emplace_back();
+    chain.push_back(atCorner(here.Corner));
+    for (int i = 1; i < steps; ++i)
+        chain.push_back(AddKnot(Mix(start, end, static_cast<float>(i) / static_cast<float>(steps)), place));
+    chain.push_back(atCorner(to));
+    for (std::size_t i = 1; i < chain.size(); ++i) {
+        Link(chain[i - 1], chain[i]);
+        Link(chain[i], chain[i - 1]);
+    }
+}
+
+// Near towns the line holds to its place, so that there is room for their counters.
+int Territories::AddKnot(const Vector2 &at, const Vector2 &place) {
+    constexpr float Firm = 0.05f, Near = 0.12f; // map units
+    const float away = Near / std::max(Distance(at, place), Near);
+    knots.push_back({at, at, Firm * away * away});
+    return static_cast<int>(knots.size()) - 1;
+}
+
+void Territories::Link(int one, int other) {
+    Knot &knot = knots[one];
+    if (knot.Ways < 2)
+        knot.Beside[knot.Ways] = other;
+    ++knot.Ways;
+}
+
+void Territories::Smooth() {
+    constexpr int Times = 100;
+    std::vector<Vector2> moved(knots.size());
+    for (int time = 0; time < Times; ++time) {
+        for (std::size_t i = 0; i < knots.size(); ++i) {
+            const Knot &knot = knots[i];
+            moved[i] = knot.At;
+            if (knot.Ways != 2)
+                continue;
+            const Vector2 between = (knots[knot.Beside[0]].At + knots[knot.Beside[1]].At) / 2;
+            moved[i] = Mix((knot.At + between) / 2, knot.Home, knot.Hold);
+        }
+        for (std::size_t i = 0; i < knots.size(); ++i)
+            knots[i].At = moved[i];
+    }
+}
+
+// With no more points than the eye needs.
+void Territories::DrawBorder(std::size_t border) {
+    constexpr float Visible = 0.0008f; // map units: from nearby that is a pixel
+    const std::vector<int> &chain = chains[border];
+    const auto at = [&](std::size_t i) { return knots[chain[i]].At; };
+    // Through a knot that two borders share the line runs on.
+    const auto wayAt = [&](std::size_t i) {
+        const Knot &knot = knots[chain[i]];
+        const Vector2 forward = i + 1 < chain.size() ? at(i + 1) - at(i) : at(i) - at(i - 1);
+        if (knot.Ways != 2)
+            return forward.Normalised();
+        const Vector2 way = (knots[knot.Beside[1]].At - knots[knot.Beside[0]].At).Normalised();
+        return Dot(way, forward) < 0 ? -way : way;
+    };
+    std::vector<Border::Point> &line = borders[border].Line;
+    line.push_back({at(0), wayAt(0)});
+    for (std::size_t last = 0, i = 1; i < chain.size(); ++i) {
+        bool isNeeded = i + 1 == chain.size();
+        if (!isNeeded) {
+            const Vector2 way = (at(i + 1) - at(last)).Normalised();
+            for (std::size_t j = last + 1; j <= i && !isNeeded; ++j)
+                isNeeded = std::abs(Cross(way, at(j) - at(last))) > Visible;
+        }
+        if (isNeeded) {
+            line.push_back({at(i), wayAt(i)});
+            last = i;
+        }
+    }
+}
+
+void Territories::DrawOutline(std::size_t territory) {
+    std::vector<Vector2> &outline = territories[territory].Outline;
+    outline.clear();
+    for (const Side &side : sides[territory]) {
+        if (side.Border == Nobody) {
+            const int knot = knotOf[side.Corner];
+            outline.push_back(knot == Nobody ? corners[side.Corner] : knots[knot].At);
+            continue;
+        }
+        const std::vector<Border::Point> &line = borders[side.Border].Line;
+        const bool isBackwards = static_cast<int>(territory) > side.Beyond;
+        for (std::size_t i = 0; i + 1 < line.size(); ++i)
+            outline.push_back(line[isBackwards ? line.size() - 1 - i : i].At);
+    }
+}
+
+int Territories::TeamAt(const Vector2 &point) const {
+    if (territories.empty())
+        return Nobody;
+    const auto distance = [&](int territory) { return Distance(territories[territory].Place, point); };
+    int nearest = lastAsked;
+    for (int from = Nobody; from != nearest;) { // from neighbour to neighbour
+        from = nearest;
+        for (const Side &side : sides[from])
+            if (side.Beyond != Nobody && distance(side.Beyond) < distance(nearest))
+                nearest = side.Beyond;
+    }
+    lastAsked = nearest;
+    if (!territories[nearest].Contains(point)) // the line has been smoothed
+        for (const Side &side : sides[nearest])
+            if (side.Beyond != Nobody && territories[side.Beyond].Contains(point))
+                return territories[side.Beyond].Team;
+    return territories[nearest].Team;
+}
+
+} // namespace quorvan

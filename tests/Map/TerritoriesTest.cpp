@@ -1,0 +1,59 @@
+#include "Territories.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace quorvan {
+namespace {
+
+// 150 places in disorder, as on a real map, and now and then two at one spot.
+std::vector<Vector2> Places() {
+    std::vector<Vector2> places;
+    for (int i = 0; i < 150; ++i)
+        places.push_back({static_cast<float>(i * 37 % 149) / 50, static_cast<float>(i * 61 % 151) / 50});
+    places.push_back(places.front());
+    return places;
+}
+
+std::vector<int> HeldBy(const std::vector<Vector2> &places, int teams) {
+    std::vector<int> owners;
+    for (const Vector2 &at : places)
+        owners.push_back(static_cast<int>(at.x * 2 + std::sin(at.y * 3)) % teams);
+    return owners;
+}
+
+TEST(Territories, EveryPlaceLiesOnItsOwnersSideOfTheLine) {
+    const std::vector<Vector2> places = Places();
+    Territories land(places, {-1, -1, 5, 5});
+    for (const int teams : {1, 2, 3}) {
+        const std::vector<int> owners = HeldBy(places, teams);
+        land.SetOwners(owners);
+        EXPECT_EQ(land.Borders().empty(), teams == 1);
+        for (std::size_t i = 0; i < places.size(); ++i)
+            EXPECT_EQ(land.TeamAt(places[i]), owners[i]) << places[i].x << ", " << places[i].y;
+    }
+}
+
+TEST(Territories, TheLineIsRoundAndPartsTheTeams) {
+    constexpr float Aside = 0.004f, Edge = 0.1f, MostAtOnce = 0.45f; // about 25 degrees
+    const std::vector<Vector2> places = Places();
+    Territories land(places, {-1, -1, 5, 5});
+    land.SetOwners(HeldBy(places, 2));
+    std::size_t points = 0;
+    for (const auto &[left, right, line] : land.Borders())
+        for (std::size_t i = 1; i < line.size(); ++i, ++points) {
+            const Vector2 from = line[i - 1].At, middle = (from + line[i].At) / 2,
+                          way = (line[i].At - from).Normalised(), side{-way.y * Aside, way.x * Aside};
+            EXPECT_GT(Dot(line[i - 1].Way, line[i].Way), std::cos(MostAtOnce)) << from.x << ", " << from.y;
+            if (std::min({middle.x, middle.y}) < Edge - 1 || std::max(middle.x, middle.y) > 4 - Edge)
+                continue;
+            EXPECT_EQ(land.TeamAt(middle + side), left) << middle.x << ", " << middle.y;
+            EXPECT_EQ(land.TeamAt(middle - side), right) << middle.x << ", " << middle.y;
+        }
+    EXPECT_GT(points, 100u);
+}
+
+} // namespace
+} // namespace quorvan
