@@ -59,7 +59,7 @@ void LocalisationManager::OnCreate() {
 void LocalisationManager::OnFrame() {
     if (!Input::KeyDown("V") || Pointer::Focus())
         return;
-    SELECTED_LANGUAGE = Random::Range(0, LANGUAGE_COUNT);
+    SELECTED_LANGUAGE = ShowRandom::Range(0, LANGUAGE_COUNT);
     SetLanguage();
 }
 

@@ -132,7 +132,7 @@ void ActionDisplay::PlayFXAudio(const Clip *c, float delay) {
     const auto free = std::ranges::find_if_not(FXAudio, &SoundSource::IsPlaying);
     if (free == FXAudio.end())
         return;
-    (*free)->Pitch = Random::Range(0.9f, 1.1f);
+    (*free)->Pitch = ShowRandom::Range(0.9f, 1.1f);
     (*free)->Clip = c;
     (*free)->Play(delay);
 }
@@ -242,7 +242,7 @@ void ActionDisplay::StartGroundCombat(const LandForces &forces) {
         if (!source || !source->Clip)
             return;
         source->Voice.SetClip(source->Clip);
-        source->Voice.SetSamplePosition(Random::Range(0, source->Clip->Samples()));
+        source->Voice.SetSamplePosition(ShowRandom::Range(0, source->Clip->Samples()));
         source->Play();
     };
     playFromWithin(GroundCombatAudio);

@@ -42,7 +42,7 @@ void ActionDisplayAircraft::Describe(Fields &fields) {
 
 // The shadow is a dark and smaller copy of the side that the aircraft shows.
 void ActionDisplayAircraft::OnStart() {
-    RandomSeed = Random::Range(0, 100);
+    RandomSeed = ShowRandom::Range(0, 100);
     const auto children = Object()->Children();
     const auto shown = std::ranges::find_if(children, &SceneObject::IsActive);
     if (shown == children.end())

@@ -40,8 +40,8 @@ Vector3 InOrder(const Vector3 &place) {
 }
 
 Vector3 Jitter() {
-    const float x = Random::Range(-0.6f, 0.6f);
-    return {x, Random::Range(-0.6f, 0.6f), 0};
+    const float x = ShowRandom::Range(-0.6f, 0.6f);
+    return {x, ShowRandom::Range(-0.6f, 0.6f), 0};
 }
 
 // Of some random places the one that has the most room, so that figures don't stand in heaps.
@@ -128,7 +128,7 @@ void ActionDisplay::AddSquads(LandForces &forces, int team) {
     const LandForces::Side &side = forces.Sides[team];
     for (int i = 0; i < side.Squads.Count; ++i) {
         const Vector3 place = FreePlace(DisplayLandUnit, [&] {
-            const float ahead = Random::Range(-0.2f, 0.2f), aside = Random::Range(-0.6f, 0.6f);
+            const float ahead = ShowRandom::Range(-0.2f, 0.2f), aside = ShowRandom::Range(-0.6f, 0.6f);
             return ForcePosition(team) + ahead * CombatAxis + aside * Vector3{CombatAxis.y, -CombatAxis.x, 0};
         });
         ActionDisplayUnit *unit = AddLandFigure(forces.NextSquad(team), team, place);

@@ -163,7 +163,7 @@ void ActionDisplay::MoveLandFigure(ActionDisplayUnit &unit, std::size_t position
 
 void ActionDisplay::PlaySalvo(const std::vector<const Clip *> &sounds, int count, float interval) {
     for (int i = 0; i < count && !sounds.empty(); ++i)
-        PlayFXAudio(sounds[static_cast<std::size_t>(Random::Range(0, static_cast<int>(sounds.size())))],
+        PlayFXAudio(sounds[static_cast<std::size_t>(ShowRandom::Range(0, static_cast<int>(sounds.size())))],
                     interval * static_cast<float>(i));
 }
 

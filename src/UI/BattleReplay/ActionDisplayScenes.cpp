@@ -144,14 +144,14 @@ void ActionDisplay::AddAircraft(std::size_t number, int s) {
         }
 
     // The Axis comes from the upper left, the Allies from the lower right.
-    float distance = Random::Range(0.0f, 2.0f) + 5, scale = 0.84f;
+    float distance = ShowRandom::Range(0.0f, 2.0f) + 5, scale = 0.84f;
     if (s == SCENE_PATROLS) {
         aircraft->Altitude = 3;
     } else {
         distance /= 2;
         scale = 0.42f;
     }
-    const float aside = Random::Range(-0.5f, 1.8f);
+    const float aside = ShowRandom::Range(-0.5f, 1.8f);
     figure->SetLocalPosition(
         ActionCamera->Object()->LocalPosition() +
         Vector3{-side * 0.8660254f * distance + aside, side * 0.5f * distance + 0.25f, -1});
@@ -178,7 +178,7 @@ void ActionDisplay::StartEngineSound(const ActionDisplayAircraft &aircraft, int 
                 return;
             continue;
         }
-        source.Pitch = Random::Range(0.9f, 1.1f);
+        source.Pitch = ShowRandom::Range(0.9f, 1.1f);
         source.Volume = 0.8f;
         source.Clip = aircraft.EngineSound;
         source.Play();

@@ -26,7 +26,7 @@ void ActionDisplayShip::Describe(Fields &fields) {
 }
 
 void ActionDisplayShip::OnStart() {
-    RandomSeed = Random::Range(0, 100);
+    RandomSeed = ShowRandom::Range(0, 100);
     if (FlakEffect)
         FlakEffectObject = FlakEffect->Copy(Object());
     StopFlak();

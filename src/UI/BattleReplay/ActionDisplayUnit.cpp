@@ -30,7 +30,7 @@ void ActionDisplayUnit::Describe(Fields &fields) {
 }
 
 void ActionDisplayUnit::Init() {
-    RandomSeed = Random::Range(0, 100);
+    RandomSeed = ShowRandom::Range(0, 100);
     const auto children = Object()->Children();
     Firing = !children.empty();
     FireEffect = Firing ? children[0] : nullptr;
@@ -47,7 +47,7 @@ void ActionDisplayUnit::SetupEntrenchment(float EntrenchmentLevel) {
     if (!EntrenchmentEffectsParent)
         return;
     for (SceneObject *decoration : EntrenchmentEffectsParent->Children())
-        decoration->SetActive(static_cast<float>(Random::Range(0, 160)) < EntrenchmentLevel);
+        decoration->SetActive(static_cast<float>(ShowRandom::Range(0, 160)) < EntrenchmentLevel);
 }
 
 void ActionDisplayUnit::StopFiring() {
@@ -76,7 +76,7 @@ void ActionDisplayUnit::Die() {
         if (auto *living = parts.empty() ? nullptr : parts[0]->Get<ParticleSystem>()) {
             living->Stop();
             for (ParticleSystem::Particle &particle : living->Particles()) {
-                particle.Remaining = Random::Range(0.0f, 2.0f);
+                particle.Remaining = ShowRandom::Range(0.0f, 2.0f);
                 particle.Lifetime = std::max(particle.Lifetime, particle.Remaining);
             }
         }

@@ -21,7 +21,7 @@ void SinkEffect::Describe(Fields &fields) {
 }
 
 void SinkEffect::OnStart() {
-    MaxRotation = Random::Range(-5.0f, 5.0f);
+    MaxRotation = ShowRandom::Range(-5.0f, 5.0f);
     for (const SceneObject *beside : Object()->Parent()->Children())
         if (auto *mask = beside->Get<SpriteMask>()) {
             SinkMask = mask;
@@ -29,7 +29,7 @@ void SinkEffect::OnStart() {
         }
     if (SinkMask && !SinkEffectMask.empty())
         SinkMask->Picture = SinkEffectMask[static_cast<std::size_t>(
-            Random::Range(0, static_cast<int>(SinkEffectMask.size())))];
+            ShowRandom::Range(0, static_cast<int>(SinkEffectMask.size())))];
 }
 
 void SinkEffect::OnFrame() {

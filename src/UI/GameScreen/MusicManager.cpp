@@ -32,7 +32,7 @@ void MusicManager::OnAfterFrame() {
     Playlist = GameMusic;
     if (EnableSovietMusic)
         Playlist.insert(Playlist.end(), SovietMusic.begin(), SovietMusic.end());
-    Play(Random::Range(0, static_cast<int>(Playlist.size())));
+    Play(ShowRandom::Range(0, static_cast<int>(Playlist.size())));
 }
 
 void MusicManager::OnFrame() {
@@ -47,9 +47,9 @@ void MusicManager::OnFrame() {
 void MusicManager::NextTrack() {
     constexpr int MoreDraws = 100;
     const int tracks = static_cast<int>(Playlist.size());
-    int next = Random::Range(0, tracks);
+    int next = ShowRandom::Range(0, tracks);
     for (int draw = 0; next == PlayIndex && draw < MoreDraws; ++draw)
-        next = Random::Range(0, tracks);
+        next = ShowRandom::Range(0, tracks);
     if (next == PlayIndex) {
         Log::Error("Failed to find next track!");
         next = 0;

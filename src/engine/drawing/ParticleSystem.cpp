@@ -45,7 +45,7 @@ void ParticleSystem::OnEnable() {
 void ParticleSystem::Play() {
     begun = playing = true;
     playedFor = -Delay;
-    owed = Loop ? Random::Range(0.0f, 1.0f) : 0; // so that equal ones don't send in step
+    owed = Loop ? ShowRandom::Range(0.0f, 1.0f) : 0; // so that equal ones don't send in step
     if (Delay <= 0)
         Begin();
 }
@@ -62,7 +62,7 @@ void ParticleSystem::Stop() {
 }
 
 void ParticleSystem::Send() {
-    const auto draw = [](const Vector2 &range) { return Random::Range(range.x, range.y); };
+    const auto draw = [](const Vector2 &range) { return ShowRandom::Range(range.x, range.y); };
     Particle particle;
     particle.Position = {draw({-Spread.x, Spread.x}), draw({-Spread.y, Spread.y}), 0};
     float direction = draw(Direction);

@@ -6,11 +6,9 @@ namespace quorvan {
 
 namespace {
 
-std::mt19937 generator{std::random_device{}()};
+std::mt19937 rules{std::random_device{}()}, show{std::random_device{}()};
 
-} // namespace
-
-int Random::Range(int low, int high) {
+int Draw(std::mt19937 &generator, int low, int high) {
     if (low == high)
         return low;
     // Bounds in the wrong order count downwards from the first, which still comes up and the second does not.
@@ -20,14 +18,33 @@ int Random::Range(int low, int high) {
     return static_cast<int>(span < 0 ? low - offset : low + offset);
 }
 
-float Random::Range(float low, float high) {
+float Draw(std::mt19937 &generator, float low, float high) {
     constexpr uint32_t STEPS = (1u << 24) - 1;
     const float share = static_cast<float>(generator() >> 8) / static_cast<float>(STEPS);
     return share >= 1 ? high : low + (high - low) * share;
 }
 
+} // namespace
+
+int Random::Range(int low, int high) {
+    return Draw(rules, low, high);
+}
+
+float Random::Range(float low, float high) {
+    return Draw(rules, low, high);
+}
+
 void Random::Seed(uint32_t seed) {
-    generator.seed(seed);
+    rules.seed(seed);
+    show.seed(seed);
+}
+
+int ShowRandom::Range(int low, int high) {
+    return Draw(show, low, high);
+}
+
+float ShowRandom::Range(float low, float high) {
+    return Draw(show, low, high);
 }
 
 } // namespace quorvan

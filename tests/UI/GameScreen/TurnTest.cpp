@@ -358,6 +358,22 @@ TEST_F(TurnTest, TheTutorialComesBackInTheFirstTurnAlone) {
     EXPECT_FALSE(player.IsShown("Tutorial"));
 }
 
+TEST_F(TurnTest, ASeedRepeatsTheWarWhateverIsWatchedMeanwhile) {
+    std::array<int, 2> next{};
+    for (const bool watched : {false, true}) {
+        Random::Seed(1);
+        Start("Husky");
+        OrderMove("Tripoli", "Gela");
+        EndTurn();
+        EXPECT_TRUE(player.IsShown("AARSkipButton")) << "there is no battle to watch";
+        if (watched)
+            Rest(5);
+        PassReview();
+        next.at(watched) = Random::Range(0, 1000000);
+    }
+    EXPECT_EQ(next[0], next[1]);
+}
+
 TEST_F(TurnTest, WhoeverWouldLoseTheGameIsToldBeforeHeLeaves) {
     Start("Husky");
     std::filesystem::remove_all(Files::DataFolder());

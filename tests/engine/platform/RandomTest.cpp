@@ -6,6 +6,7 @@
 #include <set>
 
 using quorvan::Random;
+using quorvan::ShowRandom;
 
 TEST(Random, IntegersLeaveOutTheUpperBound) {
     Random::Seed(1);
@@ -39,5 +40,6 @@ TEST(Random, ASeedFixesTheSequence) {
     const int first = Random::Range(0, 1000000);
     Random::Range(0, 10);
     Random::Seed(7);
+    ShowRandom::Range(0, 10); // a film changes no game
     EXPECT_EQ(Random::Range(0, 1000000), first);
 }
