@@ -1,6 +1,7 @@
 #include "TestPlayer.h"
 
 #include "drawing/Camera.h"
+#include "drawing/DrawList.h"
 #include "interface/Canvas.h"
 #include "interface/Layout.h"
 #include "interface/LayoutRect.h"
@@ -14,6 +15,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 
 namespace quorvan {
@@ -28,6 +30,27 @@ SceneObject *Search(SceneObject &object, std::string_view parent, std::string_vi
         if (SceneObject *found = Search(*child, parent, name, shown))
             return found;
     return nullptr;
+}
+
+// A graphics card refuses whole batches of shapes when one of them reaches beyond its texture; pictures
+// painted in memory don't show that.
+void ExpectThatCardsTakeAll(const Scene &scene) {
+    DrawList list;
+    for (const Camera *camera : scene.Cameras())
+        if (camera->Enabled())
+            camera->Draw(list);
+    for (const Canvas *canvas : scene.Canvases())
+        canvas->Draw(list);
+    const auto isInside = [](const DrawList::Corner &corner) {
+        const auto [x, y] = corner.Source;
+        return x >= 0 && x <= 1 && y >= 0 && y <= 1;
+    };
+    for (const DrawList::Shape &shape : list.Shapes())
+        if (!std::ranges::all_of(shape.Corners, isInside)) {
+            const auto [x, y] = shape.Corners[0].Position;
+            ADD_FAILURE() << "What is drawn at " << x << ", " << y << " reaches beyond its texture";
+            return;
+        }
 }
 
 SceneObject *Search(SceneObject &root, std::string_view path) {
@@ -195,6 +218,7 @@ std::filesystem::path TestPlayer::PicturesFolder() {
 void TestPlayer::TakePicture(const std::string &name) const {
     std::filesystem::create_directories(PicturesFolder());
     Stage::Draw();
+    ExpectThatCardsTakeAll(Scene());
     EXPECT_TRUE(Stage::SavePicture(PicturesFolder() / (name + ".png")));
 }
 

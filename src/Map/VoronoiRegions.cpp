@@ -173,9 +173,7 @@ void VoronoiRegions::DisplayVoronoiDiagram() {
 
 void VoronoiRegions::AddLand(const Territories::Territory &territory) {
     const auto corner = [this](const Vector2 &at) {
-        return Corner{at,
-                      {std::clamp((at.x - land.x) / land.width, 0.0f, 1.0f),
-                       std::clamp((at.y - land.y) / land.height, 0.0f, 1.0f)}};
+        return Corner{at, {(at.x - land.x) / land.width, (at.y - land.y) / land.height}};
     };
     for (const auto &[a, b, c, d] : InPieces(territory.Outline))
         areas.push_back({territory.Team, {corner(a), corner(b), corner(c), corner(d)}});

@@ -41,8 +41,7 @@ Corner Between(const Corner &from, const Corner &to, float share) {
     return {from.Position + (to.Position - from.Position) * share,
             {mix(from.Tint.r, to.Tint.r), mix(from.Tint.g, to.Tint.g), mix(from.Tint.b, to.Tint.b),
              mix(from.Tint.a, to.Tint.a)},
-            // No rounding may lead outside the texture.
-            {std::lerp(from.Source.x, to.Source.x, share), std::lerp(from.Source.y, to.Source.y, share)}};
+            from.Source + (to.Source - from.Source) * share};
 }
 
 // A shape with some corners cut off.
@@ -329,9 +328,13 @@ void DrawList::MaskedSprite(const Picture &picture, const Placement &place, cons
 }
 
 void DrawList::Polygon(const Texture &texture, std::span<const Corner> corners) {
+    const auto at = [&corners](size_t i) {
+        Corner corner = corners[std::min(i, corners.size() - 1)];
+        corner.Source = {std::clamp(corner.Source.x, 0.0f, 1.0f), std::clamp(corner.Source.y, 0.0f, 1.0f)};
+        return corner;
+    };
     for (size_t i = 2; i < corners.size(); i += 2)
-        Add({&texture,
-             {corners[0], corners[i - 1], corners[i], corners[std::min(i + 1, corners.size() - 1)]}});
+        Add({&texture, {at(0), at(i - 1), at(i), at(i + 1)}});
 }
 
 void DrawList::Triangle(Vector2 a, Vector2 b, Vector2 c, const Colour &colour) {

@@ -71,14 +71,15 @@ public:
     struct Corner {
         Vector2 Position;
         Texture::Pixel Tint;
-        // From 0 to 1 across the texture, from its lower left corner.
+        // From 0 to 1 across the texture, from its lower left corner. A graphics card refuses anything
+        // beyond.
         Vector2 Source;
     };
     struct Shape {
         const Texture *Sheet;
         Corner Corners[4];
     };
-    // Convex, with any number of corners.
+    // Convex, with any number of corners. What reaches beyond the texture shows its edge.
     void Polygon(const Texture &texture, std::span<const Corner> corners);
 
     // From the back to the front.

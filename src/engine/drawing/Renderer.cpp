@@ -144,8 +144,9 @@ struct Renderer::Screen {
             for (const int corner : {0, 1, 2, 0, 2, 3})
                 Indices.push_back(first + corner);
         }
-        SDL_RenderGeometry(Card, texture, Vertices.data(), static_cast<int>(Vertices.size()), Indices.data(),
-                           static_cast<int>(Indices.size()));
+        if (SDL_RenderGeometry(Card, texture, Vertices.data(), static_cast<int>(Vertices.size()),
+                               Indices.data(), static_cast<int>(Indices.size())) != 0)
+            Log::Error("Can't draw: ", SDL_GetError());
     }
 
     void DrawOnCard(std::span<const DrawList::Shape> shapes) {

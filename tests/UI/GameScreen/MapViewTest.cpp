@@ -413,6 +413,7 @@ TEST_F(FirstViewTest, NobodyLooksBeyondTheMap) {
             const Rect seen = camera.VisibleWorld();
             EXPECT_GE(seen.y, upwards.x - 0.01f) << zoom;
             EXPECT_LE(seen.Top(), upwards.y + 0.01f) << zoom;
+            player.TakePicture("map-edge");
         }
 }
 

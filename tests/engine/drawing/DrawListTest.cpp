@@ -2,6 +2,8 @@
 
 #include "platform/Log.h"
 
+#include <array>
+
 namespace quorvan {
 
 using DrawListTest = DrawingTest;
@@ -68,6 +70,20 @@ TEST_F(DrawListTest, NothingShinesThroughBetweenTiles) {
             for (int x = 48; x < 53; ++x)
                 EXPECT_EQ(Draw(x, 30), WHITE) << x << ", where two of size " << size << " meet at " << edge;
         }
+}
+
+// A graphics card draws nothing at all of a batch in which one shape does.
+TEST_F(DrawListTest, NothingReachesBeyondItsTexture) {
+    const Texture texture(4, 4);
+    list.Polygon(texture, std::array<DrawList::Corner, 5>{{{{-30, 10}, {}, {-0.5f, 0}},
+                                                           {{40, 10}, {}, {1 + 1e-6f, 0.5f}},
+                                                           {{50, 20}, {}, {0.5f, 2}},
+                                                           {{40, 50}, {}, {0.5f, 1 + 1e-6f}},
+                                                           {{10, 30}, {}, {-1e-6f, -1e-6f}}}});
+    EXPECT_FALSE(list.Shapes().empty());
+    for (const DrawList::Shape &shape : list.Shapes())
+        for (const auto &[position, tint, source] : shape.Corners)
+            EXPECT_TRUE(source.x >= 0 && source.x <= 1 && source.y >= 0 && source.y <= 1) << position.x;
 }
 
 TEST_F(DrawListTest, PanelsKeepTheirBorder) {
