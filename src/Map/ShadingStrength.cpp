@@ -21,7 +21,7 @@ public:
 
     struct Share {
         float Land = 1;
-        float AtPeace = 0;
+        float AtPeace = 0; // of the land
     };
     Share At(const Vector2 &place, const ShadingStrength::Peace &peace) const {
         if (!picture)
@@ -35,8 +35,9 @@ public:
             picture->Data[static_cast<std::size_t>(column + row * picture->Width)];
         const int atPeace =
             std::max({peace.Neutrals ? neutrals : 0, peace.Spain ? spain : 0,
-                      peace.NeighboursIn1939 ? neighbours : 0, peace.AllButSpain ? land - spain : 0});
-        return {static_cast<float>(land) / 255, static_cast<float>(atPeace) / 255};
+                      peace.NeighboursIn1939 ? neighbours : 0, peace.AllButSpain ? 255 - spain : 0});
+        return {static_cast<float>(land) / 255,
+                std::max(static_cast<float>(2 * atPeace - 255) / 255, 0.0f)}; // from the border on
     }
 
 private:
@@ -111,9 +112,11 @@ ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places
         const Vector2 at{area.x + (static_cast<float>(i % colours->Width()) + 0.5f) * step.x,
                          area.y + (static_cast<float>(i / colours->Width()) + 0.5f) * step.y};
         const auto [land, atPeace] = countries.At(at, peace);
-        const float there = near.At(at) * (1 - atPeace) * 255;
-        pixel = {255, 255, 255, static_cast<uint8_t>(there * Mix(ColoursAtSea, 1.0f, land) + 0.5f)};
-        front.push_back(static_cast<uint8_t>(there * Mix(FrontAtSea, inhabited.At(at), land) + 0.5f));
+        const float there = near.At(at) * 255, inland = std::max(2 * land - 1, 0.0f),
+                    tint = Mix(ColoursAtSea, 1.0f, land) * (1 - atPeace * inland),
+                    line = Mix(FrontAtSea, inhabited.At(at) * (1 - atPeace), land);
+        pixel = {255, 255, 255, static_cast<uint8_t>(there * tint + 0.5f)};
+        front.push_back(static_cast<uint8_t>(there * line + 0.5f));
     }
     colours->Apply();
 }

@@ -93,12 +93,14 @@ def veil_without(frame, names, near, inner):
 
 
 def front_strength(frame):
-    """Where the front is drawn: land in the opacity, and in the colours countries that may be at peace."""
+    """Where the front is drawn: land in the opacity, and in the colours countries that may be at peace.
+
+    Each country reaches out over the sea as far as its coast is the nearest.
+    """
     planes = []
     for names in (NEUTRAL, SPAIN, NEIGHBOURS):
         inside, land = _cover(frame, names)
-        inside = ndimage.gaussian_filter(inside.astype(np.float32), 0.8)
-        planes.append(np.clip(2.0 * inside - 1.0, 0.0, 1.0) * land)  # it ends inside the border
+        planes.append(ndimage.gaussian_filter(inside.astype(np.float32), 0.8))
     planes.append(ndimage.gaussian_filter(land, 0.6))
     return Image.fromarray((np.stack(planes, axis=-1) * 255.0 + 0.5).astype(np.uint8), "RGBA")
 

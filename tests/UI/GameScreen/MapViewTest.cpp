@@ -12,7 +12,9 @@
 #include "Model/TaskForce.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
+#include "Model/Utilities.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "VoronoiRegions.h"
 #include "drawing/Camera.h"
 #include "drawing/LineRenderer.h"
 #include "drawing/Picture.h"
@@ -339,6 +341,18 @@ TEST_F(MapViewTest, ACounterUnderANameKeepsItsTaps) {
                 ++covered;
             }
     EXPECT_GT(covered, 0);
+}
+
+TEST_F(MapViewTest, TheFrontFollowsACaptureAtOnce) {
+    for (const char *campaign : {"EastAfrica", "Poland", "SpanishCivilWar", "Europe1942"}) {
+        Start(campaign);
+        const VoronoiRegions &shading = *player.Scene().Find<VoronoiRegions>();
+        for (std::size_t i = 0; i < game->lman->location.size(); i += 5)
+            game->lman->location[i]->Team = Utilities::OtherTeam(game->lman->location[i]->Team);
+        ui->UpdateUnitIcons();
+        for (const Location *place : game->lman->location)
+            EXPECT_EQ(shading.TeamAt(place->TransformCached.XY()), place->Team) << place->Name;
+    }
 }
 
 class FirstViewTest : public MapViewTest {
