@@ -1,10 +1,12 @@
 #include "Opponent/AI.h"
 
 #include "GameScreen.h"
+#include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
+#include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Random.h"
 #include "scene/Fields.h"
@@ -56,6 +58,19 @@ bool AI::HoldsOut() const {
     const VictoryCondition &goal = *game->victory;
     return goal.VictoryTimeout != -1 && goal.TimeoutTeam == team &&
            goal.VictoryTimeout - GameLogic::DateStatic <= MONTHS;
+}
+
+bool AI::EnemyNeeds(const Location &l) const {
+    const VictoryCondition::Territory goal = game->victory->TerritoryOf(OtherTeam);
+    return goal.Wins && !SandboxManager::SandboxEnabled &&
+           (std::ranges::count(goal.Mandatory, &l) > 0 || std::ranges::count(goal.Optional, &l) > 0);
+}
+
+int AI::EnemyLacks() const {
+    const VictoryCondition::Territory goal = game->victory->TerritoryOf(OtherTeam);
+    const auto held = static_cast<int>(std::ranges::count(goal.Optional, OtherTeam, &Location::Team));
+    const auto lacking = static_cast<int>(std::ranges::count(goal.Mandatory, team, &Location::Team));
+    return lacking + std::max(goal.OptionalsRequired - held, 0);
 }
 
 } // namespace quorvan

@@ -75,11 +75,13 @@ public:
 
     void SetDifficulty(int d);
     void MakeNote(const std::string &s);
-    bool MistakeMade() const;              // draws whether the planner overlooks what it is looking at
-    float Aggression() const;              // of this campaign and this planner
-    static float SoundAggression(float a); // what a file says, fit to divide by
-    bool HoldsOut() const;                 // whether it wins when the time is up
-    void CalculateAIOrders();              // one planning pass
+    bool MistakeMade() const;                 // draws whether the planner overlooks what it is looking at
+    float Aggression() const;                 // of this campaign and this planner
+    static float SoundAggression(float a);    // what a file says, fit to divide by
+    bool HoldsOut() const;                    // whether it wins when the time is up
+    bool EnemyNeeds(const Location &l) const; // to win, whoever holds it now
+    int EnemyLacks() const;                   // how many such places
+    void CalculateAIOrders();                 // one planning pass
 
     // Rankings.cpp
     void UpdateRankings();
@@ -129,6 +131,7 @@ private:
     float GarrisonFor(std::size_t place) const;
     void BalanceForces(PlanningPass &pass);
     void BalanceForcesAt(std::size_t place, PlanningPass &pass);
+    float GuardFor(const Location &l, const PlanningPass &pass) const;
     float ThreatTo(const Location &l, const PlanningPass &pass) const;
     void NoteForceBalance(const PlanningPass &pass);
 };

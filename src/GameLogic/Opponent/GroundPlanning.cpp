@@ -60,8 +60,8 @@ bool GroundPlanning::IsStronger() const {
 
 // Whether its place can do without it. At sea there is nothing to guard.
 bool GroundPlanning::IsToSpare(const Division &d) const {
-    return d.Location->Ocean || (ai.ExcessStrength[d.Location->RankedIndex] >= pass.DivisionPower[d.Index] &&
-                                 LeavesGarrison(d));
+    return d.Location->Ocean ||
+           (ai.ExcessStrength[d.Location->RankedIndex] >= pass.DivisionPower[d.Index] && LeavesGarrison(d));
 }
 
 // A side that holds out empties no place of its own.
@@ -113,11 +113,8 @@ void GroundPlanning::PlanParadrops() {
 }
 
 bool GroundPlanning::MayDropOn(const Location &target, int nation) const {
-    if (!ai.Historical || AI::IsLostLandOf(nation, target))
-        return true;
-    // The kingdom that Romania becomes lies in no theatre; drops are all the help it gets.
-    const bool helpsRomania = nation == Nations::USSR && target.Nationality == Nations::KINGDOM_OF_ROMANIA;
-    return !IsAttackTooEarly(target) && (helpsRomania || !AI::IsForeignTheatre(nation, target));
+    return !ai.Historical || AI::IsLostLandOf(nation, target) ||
+           (!IsAttackTooEarly(target) && !AI::IsForeignTheatre(nation, target));
 }
 
 // One more division for every place near the front that lacks troops.

@@ -26,7 +26,7 @@ namespace quorvan {
 
 namespace {
 
-constexpr float GOOD_ODDS = 2; // at which a side that only has to hold out attacks
+constexpr float GOOD_ODDS = 2;  // at which a side that only has to hold out attacks
 constexpr int STEPS_AHEAD = 12; // on the way to an objective
 constexpr float DECLINE = 0.8f; // of a place's worth with every turn that lies between it and the objective
 constexpr float OBJECTIVE = 1000;
@@ -125,25 +125,27 @@ std::vector<float> GroundPlanning::TurnsToTake() const {
     return turns;
 }
 
-// The objectives that the side still lacks, and the places on the quickest way there, less and less.
+// The objectives that the side still lacks, lost land that the enemy needs to win, and the places on the
+// quickest way there, less and less.
 std::vector<float> GroundPlanning::WorthForVictory(const std::vector<float> &turns) const {
     std::vector<float> worth(ai.RankedLocation.size());
-    const VictoryCondition &goal = *ai.game->victory;
-    const bool allied = ai.team == Teams::ALLIED;
-    if (SandboxManager::SandboxEnabled || !(allied ? goal.AlliedTerritoryVictory : goal.AxisTerritoryVictory))
+    if (SandboxManager::SandboxEnabled)
         return worth;
-    const std::vector<Location *> &mandatory = allied ? goal.AlliedMandatory : goal.AxisMandatory;
-    const std::vector<Location *> &optional = allied ? goal.AlliedOptional : goal.AxisOptional;
-    const int required = allied ? goal.AlliedOptionalsRequired : goal.AxisOptionalsRequired;
     const auto isHeld = [this](const Location *l) { return l->Team == ai.team; };
     const auto demand = [&](const std::vector<Location *> &objectives, float value) {
         for (const Location *l : objectives)
             if (!isHeld(l) && l->RankedIndex >= 0)
                 worth[l->RankedIndex] = value;
     };
-    if (std::ranges::count_if(optional, isHeld) < required)
-        demand(optional, OBJECTIVE);
-    demand(mandatory, MANDATORY_OBJECTIVE);
+    for (const int place : ai.EnemyLocationIndex)
+        if (const Location &l = *ai.RankedLocation[place];
+            Nations::GetTeam(l.Nationality) == ai.team && ai.EnemyNeeds(l))
+            worth[place] = OBJECTIVE;
+    if (const VictoryCondition::Territory goal = ai.game->victory->TerritoryOf(ai.team); goal.Wins) {
+        if (std::ranges::count_if(goal.Optional, isHeld) < goal.OptionalsRequired)
+            demand(goal.Optional, OBJECTIVE);
+        demand(goal.Mandatory, MANDATORY_OBJECTIVE);
+    }
 
     for (int step = 0; step < STEPS_AHEAD; ++step)
         for (const int place : ai.EnemyLocationIndex)

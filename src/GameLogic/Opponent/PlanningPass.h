@@ -25,6 +25,7 @@ public:
     std::vector<float> OwnNavalPower;
     std::vector<float> EnemyNavalPower;
 
+    int EnemyLacks = 1;      // places that he must still take to win
     float GarrisonShare = 1; // of what the places of the side demand, so that enough is left to attack with
 
     // Ground strength beyond what the side's places need.

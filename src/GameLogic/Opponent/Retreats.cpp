@@ -120,8 +120,8 @@ bool GroundPlanning::IsAimlessSea(const Location &l, int nation) const {
            });
 }
 
-// Half of the divisions that are still to spare go one step towards the front; those of a side that holds out,
-// only to a place that lacks troops.
+// Half of the divisions that are still to spare go one step towards the front; those of a side that holds
+// out, only to a place that lacks troops.
 void GroundPlanning::DriftToFront() {
     for (Division *division : pass.Divisions) {
         const auto men = static_cast<float>(division->Strength);

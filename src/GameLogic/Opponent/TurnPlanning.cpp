@@ -123,6 +123,7 @@ void AI::BalanceForces(PlanningPass &pass) {
     if (demand > 0)
         pass.GarrisonShare = std::min(1.0f, MOST_IN_GARRISONS * strength / demand);
 
+    pass.EnemyLacks = std::max(EnemyLacks(), 1);
     for (size_t place = 0; place < places; ++place)
         if (RankedLocation[place]->Team == team)
             BalanceForcesAt(place, pass);
@@ -137,8 +138,7 @@ void AI::BalanceForcesAt(size_t place, PlanningPass &pass) {
     float &strength = ExcessStrength[place];
     strength = pass.OwnGroundStrength[place] - GarrisonFor(place) * pass.GarrisonShare;
     strength -= 2 * static_cast<float>(pass.GroundStrength[OtherTeam][place]);
-    if (HoldsOut())
-        strength -= GUARD * ThreatTo(l, pass);
+    strength -= GuardFor(l, pass);
     if (l.Ocean)
         strength = pass.OwnGroundStrength[place];
 
@@ -156,6 +156,14 @@ void AI::BalanceForcesAt(size_t place, PlanningPass &pass) {
         pass.TotalExcessStrength += strength;
         pass.SurplusStrength += std::max(strength, 0.0f);
     }
+}
+
+// The troops that a place wants for those of the enemy next door. A side that attacks guards what he needs to
+// win, the better the less he lacks.
+float AI::GuardFor(const Location &l, const PlanningPass &pass) const {
+    if (HoldsOut())
+        return GUARD * ThreatTo(l, pass);
+    return EnemyNeeds(l) ? ThreatTo(l, pass) / static_cast<float>(pass.EnemyLacks) : 0;
 }
 
 // The hostile troops that are known to stand next to it.

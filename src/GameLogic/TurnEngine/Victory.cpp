@@ -16,11 +16,10 @@ namespace {
 
 constexpr int NOBODY = -1;
 
-bool HoldsObjectives(int team, const std::vector<Location *> &mandatory,
-                     const std::vector<Location *> &optional, int optionalsRequired) {
+bool WinsByTerritory(int team, const VictoryCondition::Territory &territory) {
     const auto holds = [team](const Location *location) { return location->Team == team; };
-    return std::all_of(mandatory.begin(), mandatory.end(), holds) &&
-           std::count_if(optional.begin(), optional.end(), holds) >= optionalsRequired;
+    return territory.Wins && std::ranges::all_of(territory.Mandatory, holds) &&
+           std::ranges::count_if(territory.Optional, holds) >= territory.OptionalsRequired;
 }
 
 bool Reached(int target, int sum) {
@@ -42,12 +41,9 @@ int SandboxWinner(const std::vector<Location *> &map) {
 // The first condition that is met decides.
 int CampaignWinner(const GameLogic &game) {
     const VictoryCondition &goal = *game.victory;
-    if (goal.AxisTerritoryVictory &&
-        HoldsObjectives(Teams::AXIS, goal.AxisMandatory, goal.AxisOptional, goal.AxisOptionalsRequired))
-        return Teams::AXIS;
-    if (goal.AlliedTerritoryVictory && HoldsObjectives(Teams::ALLIED, goal.AlliedMandatory,
-                                                       goal.AlliedOptional, goal.AlliedOptionalsRequired))
-        return Teams::ALLIED;
+    for (const int team : {Teams::AXIS, Teams::ALLIED})
+        if (WinsByTerritory(team, goal.TerritoryOf(team)))
+            return team;
     if (Reached(goal.AlliedIndustryTarget, game.IndustryDamageTotal[Teams::AXIS]))
         return Teams::ALLIED;
     if (Reached(goal.AxisIndustryTarget, game.IndustryDamageTotal[Teams::ALLIED]))

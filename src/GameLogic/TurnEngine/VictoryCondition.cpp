@@ -73,6 +73,12 @@ void VictoryCondition::OnCreate() {
             News.emplace_back(item.Date, std::initializer_list<std::string_view>{item.English, item.Spanish});
 }
 
+VictoryCondition::Territory VictoryCondition::TerritoryOf(int team) const {
+    if (team == Teams::AXIS)
+        return {AxisTerritoryVictory, AxisMandatory, AxisOptional, AxisOptionalsRequired};
+    return {AlliedTerritoryVictory, AlliedMandatory, AlliedOptional, AlliedOptionalsRequired};
+}
+
 void VictoryCondition::Describe(Fields &fields) {
     fields("Game", Game);
     fields("AxisMandatory", AxisMandatory);

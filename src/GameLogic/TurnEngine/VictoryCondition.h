@@ -68,6 +68,15 @@ public:
     std::vector<NewsEvent> News;
     GameLogic *Game = nullptr;
 
+    // What a side must hold to win by territory, if it can.
+    struct Territory {
+        bool Wins = false;
+        const std::vector<Location *> &Mandatory;
+        const std::vector<Location *> &Optional;
+        int OptionalsRequired = 1;
+    };
+    Territory TerritoryOf(int team) const;
+
     void OnCreate() override;
     void Describe(Fields &fields) override;
 };

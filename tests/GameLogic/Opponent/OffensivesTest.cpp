@@ -142,6 +142,21 @@ TEST_F(Offensives, GarrisonsRetakeWhatTheEnemyHasLeft) {
     EXPECT_FALSE(Attacks(map.Warsaw));
 }
 
+// A Polish army stands in Danzig while Germany marches on Warsaw.
+TEST_F(Offensives, GuardsWhatTheEnemyNeedsToWin) {
+    map.AddDivision(map.Danzig, Nations::POLAND, 60000).Entrenchment = 0;
+    map.Danzig.IntelLevel[Teams::AXIS] = 100;
+    map.victory.AxisMandatory = {&map.Warsaw};
+    const auto staysInBerlin = [this] {
+        ai.CalculateAIOrders();
+        EXPECT_GT(Attackers(map.Warsaw), 0);
+        return std::ranges::count_if(army, [](const Division *division) { return !division->Order; });
+    };
+    const auto careless = staysInBerlin();
+    map.victory.AlliedMandatory = {&map.Berlin};
+    EXPECT_GT(staysInBerlin(), careless);
+}
+
 // Berlin needs every man of its garrison, and Warsaw is as good as empty.
 TEST_F(Offensives, TheStrongerSideDoesNotWaitForever) {
     for (size_t i = 1; i < army.size(); ++i)
