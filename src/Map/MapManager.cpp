@@ -5,7 +5,9 @@
 #include "VoronoiRegions.h"
 #include "drawing/Picture.h"
 #include "drawing/Sprite.h"
+#include "interface/Label.h"
 #include "interface/SceneParts.h"
+#include "interface/Theme.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 
@@ -73,6 +75,14 @@ void MapManager::ColourOverlays() const {
             tile->Tint = satellite ? RoadOnSatelliteMap : RoadOnPaper;
         else if (tile->Object()->Tag == "Veil")
             tile->Tint = satellite ? VeilOnSatelliteMap : Colour::White;
+    if (!satellite)
+        return;
+    // On dark ground the sizes of armies can't be read in the colours of their sides.
+    for (Label *text : Scene()->FindAll<Label>(true))
+        if (text->Object()->Tag == "ArmySize") {
+            text->Tint = Theme::NamedColour("paperLight");
+            text->Outline = Theme::NamedColour("ink");
+        }
 }
 
 void MapManager::ShowOverlays() const {

@@ -75,6 +75,23 @@ TEST_F(MapPicturesTest, TextsHaveRoomAtEveryZoom) {
     }
 }
 
+// Light on the dark ground of the view from the air, else dark on paper.
+TEST_F(MapPicturesTest, SizesOfArmiesStandOutFromTheGround) {
+    const int style = MapManager::MAP_STYLE;
+    for (const int map :
+         {MapManager::MAP_SATELLITE, MapManager::MAP_TRADITIONAL, MapManager::MAP_FRONTLINE}) {
+        MapManager::MAP_STYLE = map;
+        Start("Kursk");
+        for (const Location *place : game->lman->location)
+            for (const char *part : {"AlliedForceStrength", "AxisForceStrength"}) {
+                const auto *size = place->ForceIconObject->Child(part)->Get<Label>();
+                EXPECT_EQ(size->Tint.g > size->Outline.g, map == MapManager::MAP_SATELLITE) << place->Name;
+            }
+        player.TakePicture("map-style-" + std::to_string(map));
+    }
+    MapManager::MAP_STYLE = style;
+}
+
 // Whoever holds the nearest place, countries at peace lie under a veil that hides his colour.
 TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
     const int style = std::exchange(MapManager::MAP_STYLE, MapManager::MAP_FRONTLINE);
