@@ -189,6 +189,7 @@ void GameLogic::SaveGame(int activePlayer) {
     WriteUnits(file, *this);
     WriteState(file, *this);
     WriteOrders(file, *this, activePlayer);
+    HasNewOrders = false;
     SaveFailed = !Files::WriteText(SaveFile::SlotPath(SaveSlot), file.ToText());
     if (SaveFailed)
         Log::Error("The game could not be saved in slot ", SaveSlot);

@@ -85,7 +85,8 @@ public:
     bool FriendlyAI = false;
     bool FullIntel = false;
     bool CampaignsCleared = false;
-    bool SaveFailed = false; // the last autosave could not be written
+    bool SaveFailed = false;   // the last autosave could not be written
+    bool HasNewOrders = false; // or has lost some, since the last autosave
 
     // The orders of all sides for this turn. A free slot holds nothing.
     std::array<Order *, MAX_ORDERS> order{};

@@ -127,6 +127,7 @@ std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
 
     for (size_t old = SlotOf(u); old < MAX_ORDERS; old = SlotOf(u))
         DeleteOrder(order[old]);
+    HasNewOrders = true;
     const size_t slot = SlotOf(nullptr);
     order[slot] = &ordersGiven.emplace_back(u, b, type);
     orderedUnit[slot] = u;
@@ -214,6 +215,7 @@ void GameLogic::DrawLeg(Order &o, const Location *from, const Location *to, int 
 }
 
 void GameLogic::DeleteOrder(Order *o) {
+    HasNewOrders = true;
     if (!o)
         return;
     for (OrderArrowEntity *arrow : o->UIArrow) {

@@ -29,7 +29,6 @@
 #include "scene/Stage.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace quorvan {
 
@@ -102,6 +101,8 @@ void UIManager::OnFrame() {
     MakeRoomForReplay();
     if (AutoEndTurn)
         PassToNextPlayer();
+    if (Game->HasNewOrders && Window::IsResting()) // nobody feels it then
+        SaveGame();
 }
 
 // False when there is nothing to play; the menu is then on its way.
@@ -131,28 +132,30 @@ bool UIManager::StartGame() {
     GameStarted = true;
     SaveGame();
     Window::PutAside = [this] { SaveGame(); };
-    Window::MayClose = [this] { return MayLeave(); };
+    Window::MayClose = [this] { return MayLeave(Window::Quit); };
     ShowTheatre();
     return true;
 }
 
-// The slot holds the game as it stands when a player's turn begins, and whenever he leaves. While he looks at
-// the battles of the last turn, that is saved already.
+// The slot holds the game as it stands: from the moment a player's turn begins, and with his orders whenever
+// he leaves, or has paused after some. While he looks at the battles of the last turn, it is saved already.
 void UIManager::SaveGame() {
-    if (GameStarted && mode != MODE_REVIEW)
-        Game->SaveGame(ActivePlayer);
-    Write(MenuText, Game->SaveFailed
-                        ? "The game can't be saved. If you leave now, you lose what happened since "
-                          "it was saved last."
-                        : "The game is saved as you leave it, with all your orders.");
+    if (!GameStarted || mode == MODE_REVIEW)
+        return;
+    const bool failedBefore = Game->SaveFailed;
+    Game->SaveGame(ActivePlayer);
+    if (Game->SaveFailed && !failedBefore)
+        TellWhetherSaved();
 }
 
-// Where the game can't be saved, the player learns it before he loses anything.
-bool UIManager::MayLeave() {
+// Where the game can't be saved, the player is asked before he loses anything, and then goes the same way.
+bool UIManager::MayLeave(void (*way)()) {
     SaveGame();
-    if (!Game->SaveFailed || std::exchange(knowsOfLoss, true))
+    if (!GameStarted || !Game->SaveFailed)
         return true;
-    Show(MenuBox);
+    leave = way;
+    Hide(MenuBox);
+    Show(LossQuestion);
     return false;
 }
 
@@ -261,8 +264,9 @@ void UIManager::SetMapCamera(const Vector3 &position, float zoom) {
 }
 
 void UIManager::ReturnToMenu() {
-    if (MayLeave())
-        Stage::Load("menu");
+    const auto toMenu = [] { Stage::Load("menu"); };
+    if (MayLeave(toMenu))
+        toMenu();
 }
 
 void UIManager::HideFrontLine() {
@@ -302,8 +306,6 @@ void UIManager::Describe(Fields &fields) {
     fields("InfoText", InfoText);
     fields("ActionDisplayTitle", ActionDisplayTitle);
     fields("OverviewText", OverviewText);
-    fields("MenuBox", MenuBox);
-    fields("MenuText", MenuText);
     fields("AARText", AARText);
 
     fields("UICanvas", UICanvas);
@@ -320,6 +322,8 @@ void UIManager::Describe(Fields &fields) {
     fields("EndTurnConfirmation", EndTurnConfirmation);
     fields("VictoryPanel", VictoryPanel);
     fields("VictoryLaurel", VictoryLaurel);
+    fields("MenuBox", MenuBox);
+    fields("LossQuestion", LossQuestion);
     fields("AARObject", AARObject);
     fields("InfoWindowObject", InfoWindowObject);
     fields("StatsWindowObject", StatsWindowObject);
@@ -374,6 +378,7 @@ void UIManager::Describe(Fields &fields) {
     fields.Operation("ContinuePlayingAfterVictory", &UIManager::ContinuePlayingAfterVictory, this);
     fields.Operation("ToggleRepeatOrders", &UIManager::ToggleRepeatOrders, this);
     fields.Operation("ReturnToMenu", &UIManager::ReturnToMenu, this);
+    fields.Operation("LeaveUnsaved", &UIManager::LeaveUnsaved, this);
     fields.Operation("ReviewNext", &UIManager::ReviewNext, this);
     fields.Operation("ReplayAction", &UIManager::ReplayAction, this);
     fields.Operation("ModeOrder", &UIManager::ModeOrder, this);

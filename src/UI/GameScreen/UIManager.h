@@ -114,7 +114,6 @@ public:
     Label *InfoText = nullptr;
     Label *ActionDisplayTitle = nullptr;
     Label *OverviewText = nullptr;
-    Label *MenuText = nullptr; // what leaving the game costs
     Label *AARText = nullptr;
     Label *GroundTabText = nullptr; // the captions of the tab buttons
     Label *AirTabText = nullptr;
@@ -134,9 +133,10 @@ public:
     SceneObject *InfoTextObject = nullptr;
     SceneObject *OverviewScreen = nullptr;
     SceneObject *EndTurnConfirmation = nullptr;
-    SceneObject *MenuBox = nullptr; // where the player leaves the game
     SceneObject *VictoryPanel = nullptr;
     SceneObject *VictoryLaurel = nullptr;
+    SceneObject *MenuBox = nullptr;      // where the player leaves the game
+    SceneObject *LossQuestion = nullptr; // whether he leaves though it can't be saved
     SceneObject *AARObject = nullptr;
     SceneObject *InfoWindowObject = nullptr;
     SceneObject *StatsWindowObject = nullptr;
@@ -205,6 +205,7 @@ public:
     void SetMapCamera(const Vector3 &position, float zoom) override;
     void ReturnToMenu() override;
     void HideFrontLine() override;
+    void LeaveUnsaved() { leave(); }
 
     // The turn.
     void NewTurn(bool SkipAI, bool SkipFAI);
@@ -324,7 +325,7 @@ private:
     void LookAgain();
     void ShowRepeatOrders();
     void SaveGame();
-    bool MayLeave();
+    bool MayLeave(void (*way)());
     void TellWhetherSaved();
 
     bool PlayerTookPart(const AAR &report) const;
@@ -333,7 +334,7 @@ private:
     void ShowArrowsTo(const Location *reviewed);
     void DrawMissingArrow(Order &o);
 
-    bool knowsOfLoss = false;  // the player has been told that the game can't be saved
+    void (*leave)() = nullptr; // the way that the player has chosen, while he is asked whether he will
     std::size_t newsRead = 0;  // items of NewsQueue that are kept for the other player alone
     bool turnEnded = false;    // and the next has not begun: nobody commands, and two players look together
     std::array<View, 2> views; // by player

@@ -189,6 +189,7 @@ void UIManager::ContinuePlayingAfterVictory() {
 void UIManager::ToggleRepeatOrders() {
     bool &isOn = RepeatOrders[static_cast<std::size_t>(ActivePlayer)];
     isOn = !isOn;
+    Game->HasNewOrders = true;
     ShowRepeatOrders();
     PostAlert(isOn ? "Auto-repeat orders ON" : "Auto-repeat orders OFF");
 }

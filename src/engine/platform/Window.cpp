@@ -162,8 +162,7 @@ void HandleEvent(const SDL_Event &event) {
 
 // This can't wait in the queue: there may be no next frame.
 int WatchPhone(void *, SDL_Event *event) {
-    const bool leaves = event->type == SDL_APP_WILLENTERBACKGROUND || event->type == SDL_APP_TERMINATING;
-    if (leaves && Window::PutAside)
+    if (event->type == SDL_APP_WILLENTERBACKGROUND && Window::PutAside)
         Window::PutAside();
     return 0;
 }

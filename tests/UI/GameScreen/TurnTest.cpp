@@ -348,6 +348,14 @@ TEST_F(TurnTest, WhoeverLeavesFindsTheGameAsHeLeftIt) {
     }
 }
 
+TEST_F(TurnTest, OrdersOutliveACrashOnceThePlayerHasPaused) {
+    Start("Husky");
+    OrderMove("Tunis", "Sfax");
+    player.Frames(40);
+    Continue();
+    EXPECT_EQ(ArrowsShown(), (std::array{false, true}));
+}
+
 TEST_F(TurnTest, TheTutorialComesBackInTheFirstTurnAlone) {
     Start("Husky", true);
     Continue();
@@ -378,10 +386,19 @@ TEST_F(TurnTest, WhoeverWouldLoseTheGameIsToldBeforeHeLeaves) {
     Start("Husky");
     std::filesystem::remove_all(Files::DataFolder());
     Files::WriteText(Files::DataFolder(), "in the way");
+    player.Tap("MenuButton");
+    player.Frames(20);
+    player.Tap("ExitButton");
+    EXPECT_FALSE(player.IsShown("MenuBox"));
+    EXPECT_TRUE(player.Text("LossText").starts_with("The game can't be saved."));
+    player.TakePicture("game-loss-question");
+    player.Frames(20);
+    player.Tap("StayUnsaved");
+    EXPECT_FALSE(player.IsShown("LossQuestion"));
     EXPECT_FALSE(Window::MayClose());
-    EXPECT_TRUE(player.IsShown("MenuBox"));
-    EXPECT_TRUE(player.Text("MenuText").starts_with("The game can't be saved."));
-    EXPECT_TRUE(Window::MayClose());
+    player.Frames(20);
+    player.Tap("LeaveUnsaved");
+    EXPECT_FALSE(Window::NextFrame()) << "the window closes, as he wished";
 }
 
 TEST_F(TurnTest, EndingATurnCanAskFirst) {
