@@ -1,7 +1,8 @@
 #include "GameScreen/LiveTutorialManager.h"
 
 #include "GameScreen/UIManager.h"
-#include "LocalisationManager.h"
+#include "Model/Division.h"
+#include "Model/DivisionType.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Order.h"
@@ -16,8 +17,29 @@
 namespace quorvan {
 
 namespace {
-constexpr int StepThatEndsTurn = 12;
-constexpr std::array StepsThatAskForAnyTap{0, 9, 11, 16, 17};
+
+// The steps that ask for orders. All of them lead to Gela.
+constexpr int SEND_TANKS = 1; // press by press, over four steps
+constexpr int DROP_PARATROOPERS = 5;
+constexpr int BOMB = 9;
+constexpr int BOMBARD = 11;
+constexpr int SEND_SECOND_WAVE = 17; // in the second turn
+
+struct Task {
+    int Step;
+    int Order;
+};
+constexpr std::array Tasks{Task{SEND_TANKS, Order::ORDER_MOVE_SEATRANSPORT},
+                           Task{DROP_PARATROOPERS, Order::ORDER_PARADROP}, Task{BOMB, Order::ORDER_STRIKE},
+                           Task{BOMBARD, Order::ORDER_BOMBARD},
+                           Task{SEND_SECOND_WAVE, Order::ORDER_MOVE_SEATRANSPORT}};
+
+constexpr int END_TURN = 12;
+constexpr int BEGIN_TURN = 15;
+constexpr std::array StepsThatAskForAnyTap{0, 16, 18, 19};
+constexpr int ANOTHER_ORDER = 20; // the box for whoever has pressed the wrong button
+constexpr int NO_BOX = -1;
+
 } // namespace
 
 void LiveTutorialManager::Describe(Fields &fields) {
@@ -37,6 +59,7 @@ void LiveTutorialManager::HideTutorialBoxes() {
 
 void LiveTutorialManager::ShowTutorialBox(int index) {
     HideTutorialBoxes();
+    shownStep = index;
     if (index >= 0 && index < static_cast<int>(TutorialBox.size()))
         TutorialBox[static_cast<std::size_t>(index)]->SetActive(true);
 }
@@ -45,71 +68,108 @@ void LiveTutorialManager::ShowNextTutorialBox() {
     if (ProgressionTimer >= 0)
         return;
     ProgressionTimer = 1;
-    ShowTutorialBox(++TutorialIndex);
+    ++TutorialIndex;
 }
 
 void LiveTutorialManager::OnFrame() {
     ProgressionTimer -= Scene()->FrameSeconds();
-    // Whoever ends the turn before he is asked to has battles to look at first.
-    const bool mustWait = TutorialIndex < StepThatEndsTurn && !ui->EndTurnButton->IsActive();
-    if (mustWait != waits) {
-        waits = mustWait;
-        ShowTutorialBox(waits ? -1 : TutorialIndex);
-    }
-    if (waits)
-        return;
-    if (IsStepDone())
-        ShowNextTutorialBox();
+    const std::optional<int> missing = StepOfMissingOrder();
+    const int step = missing.value_or(TutorialIndex);
+    if (!missing && IsStepDone())
+        ++TutorialIndex;
+    else if (step != shownStep)
+        ShowTutorialBox(step);
     // That tap does nothing else, wherever it falls: a button that covers the whole screen takes it.
-    else if (ProgressionTimer < 0 && std::ranges::count(StepsThatAskForAnyTap, TutorialIndex))
-        Show(TutorialBox[static_cast<std::size_t>(TutorialIndex)]->Child("AnyTap"));
+    else if (ProgressionTimer < 0 && std::ranges::count(StepsThatAskForAnyTap, step))
+        Show(TutorialBox[static_cast<std::size_t>(step)]->Child("AnyTap"));
 }
 
-bool LiveTutorialManager::IsParadropOrdered() const {
-    const Location *target = ui->LocMan->GetLocation("Gela");
-    return std::any_of(ui->Game->order.begin(), ui->Game->order.end(), [target](const Order *order) {
-        return order && order->Type == Order::ORDER_PARADROP && order->Location == target;
-    });
+// The orders that were asked for so far must stand until the turn ends.
+std::optional<int> LiveTutorialManager::StepOfMissingOrder() const {
+    if (TutorialIndex >= ANOTHER_ORDER) // he has seen it all
+        return NO_BOX;
+    const bool isFirstTurn = TutorialIndex <= END_TURN;
+    if (!isFirstTurn && TutorialIndex <= BEGIN_TURN)
+        return std::nullopt;
+    if (!ui->EndTurnButton
+             ->IsActive()) // who ends the turn before he is asked to has battles to look at first
+        return TutorialIndex == END_TURN ? std::nullopt : std::optional(NO_BOX);
+    for (const Task &task : Tasks) {
+        if (task.Step > TutorialIndex || (task.Step < END_TURN) != isFirstTurn || IsOrdered(task.Step))
+            continue;
+        const bool isSameKind = ui->order / 100 == task.Order / 100; // of unit
+        if (ui->mode == UIManager::MODE_ORDER && isSameKind && ui->order != task.Order)
+            return ANOTHER_ORDER;
+        return task.Step == SEND_TANKS ? StepOfFirstOrder() : task.Step;
+    }
+    return std::nullopt;
 }
 
-// What the player must do in each of the other steps.
+int LiveTutorialManager::StepOfFirstOrder() const {
+    const bool waitsForTarget = ui->mode == UIManager::MODE_ORDER;
+    if (!ui->SelectedBase || ui->SelectedBase->Name != "Tripoli")
+        return waitsForTarget ? ANOTHER_ORDER : SEND_TANKS;
+    if (ui->tab != UIManager::TAB_GROUND || ui->SelectedUnits == 0)
+        return SEND_TANKS + 1;
+    return waitsForTarget ? SEND_TANKS + 3 : SEND_TANKS + 2;
+}
+
+bool LiveTutorialManager::IsOrdered(int step) const {
+    const Location *gela = ui->LocMan->GetLocation("Gela");
+    const auto isSent = [gela](const Unit *unit) { return unit->Order && unit->Order->Location == gela; };
+    const auto allAreSent = [&](std::string_view from, bool airborneOnly = false) {
+        return std::ranges::none_of(ui->UnitMan->dvn, [&](const Division *division) {
+            return division && division->Team == ui->Team && division->Location->Name == from &&
+                   (division->Type->Airborne || !airborneOnly) && !isSent(division);
+        });
+    };
+    const auto isOrdered = [&](int type) {
+        return std::ranges::any_of(ui->Game->order, [&](const Order *order) {
+            return order && order->Type == type && order->Location == gela && order->Unit->Team == ui->Team;
+        });
+    };
+    if (gela->Team == ui->Team && step < END_TURN) // it fell in a turn that was ended too early
+        return true;
+    switch (step) {
+    case SEND_TANKS:
+        return allAreSent("Tripoli");
+    case DROP_PARATROOPERS:
+        return allAreSent("Tunis", true);
+    case BOMB:
+        return isOrdered(Order::ORDER_STRIKE);
+    case BOMBARD:
+        return isOrdered(Order::ORDER_BOMBARD);
+    default:
+        return allAreSent("Malta") && allAreSent("Tunis");
+    }
+}
+
+// Whether the player has done what his step asks for beside orders.
 bool LiveTutorialManager::IsStepDone() const {
     const auto selected = [this](std::string_view name, int tab) {
-        return ui->SelectedBase && ui->SelectedBase->Name == name && (tab < 0 || ui->tab == tab);
+        return ui->SelectedBase && ui->SelectedBase->Name == name && ui->tab == tab;
     };
-    const bool ordering = ui->mode == UIManager::MODE_ORDER, resting = ui->mode == UIManager::MODE_DEFAULT;
+    const bool isReviewed = ui->mode != UIManager::MODE_REVIEW;
     switch (TutorialIndex) {
-    case 1:
-        return selected("Tripoli", -1);
-    case 2: {
-        const std::string &men = LocalisationManager::GetString(LocalisationManager::TEXT_MEN);
-        return selected("Tripoli", UIManager::TAB_GROUND) &&
-               ui->SelectedUnitText->Text().find(men) != std::string::npos;
-    }
-    case 3:
-        return selected("Tripoli", UIManager::TAB_GROUND) && ordering;
-    case 4:
-        return selected("Tripoli", UIManager::TAB_GROUND) && resting;
-    case 5:
-        return ui->SelectedBase && resting && IsParadropOrdered();
     case 6:
         return selected("Tunis", UIManager::TAB_AIR);
     case 7:
         return selected("Tunis", UIManager::TAB_AIR) && ui->InfoWindowObject->IsActive();
     case 8:
-        return selected("Tunis", UIManager::TAB_AIR) && !ui->InfoWindowObject->IsActive();
+        return !ui->InfoWindowObject->IsActive();
     case 10:
         return selected("Tunis", UIManager::TAB_SEA);
-    case 12:
-        return ui->mode == UIManager::MODE_REVIEW;
+    case END_TURN:
+        return !isReviewed;
     case 13:
-        return ui->ReviewIndex == UIManager::REVIEW_REINFORCEMENTS;
+        return isReviewed || ui->ReviewIndex == UIManager::REVIEW_REINFORCEMENTS ||
+               ui->ReviewIndex == UIManager::REVIEW_INTELLIGENCE;
     case 14:
-        return ui->ReviewIndex == UIManager::REVIEW_INTELLIGENCE;
-    case 15:
-        return resting;
+        return isReviewed || ui->ReviewIndex == UIManager::REVIEW_INTELLIGENCE;
+    case BEGIN_TURN:
+        return isReviewed;
     default:
-        return false;
+        return !std::ranges::count(StepsThatAskForAnyTap, TutorialIndex);
     }
 }
 

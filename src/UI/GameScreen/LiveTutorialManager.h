@@ -2,14 +2,16 @@
 
 #include "scene/Component.h"
 
+#include <optional>
 #include <vector>
 
 namespace quorvan {
 
 class UIManager;
 
-// Leads a new player through his first turn. It sits on the overlay whose children are its boxes, one a step,
-// and goes on when the player has done what the step asks for.
+// Leads a new player through his first turn, up to a landing that succeeds. It sits on the overlay whose
+// children are its boxes, one a step, and goes on when the player has done what the step asks for. The orders
+// that it asked for must stand until the turn ends: where one is missing, its step comes back.
 class LiveTutorialManager : public Component {
 public:
     void Describe(Fields &fields) override;
@@ -24,13 +26,15 @@ public:
     int TutorialIndex = 0;
 
 private:
+    std::optional<int> StepOfMissingOrder() const;
+    int StepOfFirstOrder() const;
+    bool IsOrdered(int step) const;
     bool IsStepDone() const;
-    bool IsParadropOrdered() const;
 
     UIManager *ui = nullptr;
     std::vector<SceneObject *> TutorialBox;
-    bool waits = false;         // out of sight, while a turn is reviewed
-    float ProgressionTimer = 1; // seconds that a box is seen at the least
+    int shownStep = 0;
+    float ProgressionTimer = 1; // seconds until a tap anywhere counts again
 };
 
 } // namespace quorvan

@@ -291,6 +291,7 @@ private:
 
     void ShowOverview();
     bool OrderTickedUnits(Location *target);
+    void WarnOfCrowd(const Location &target);
     void WarnOfWar(const Unit &unit, const Location &target);
     void RefreshList();
 
@@ -306,6 +307,7 @@ private:
     void SelectKind(int tabOfKind, bool (*wanted)(const U &));
     std::vector<TaskForce *> TickedTaskForces() const;
 
+    void TellHowToTakeBack();
     void SummariseDivisions();
     void SummariseSquadrons();
     void SummariseTaskForces();

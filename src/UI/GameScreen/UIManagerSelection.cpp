@@ -3,14 +3,18 @@
 #include "GameScreen/UnitMenuItem.h"
 #include "LocationHighlight.h"
 #include "MapView.h"
+#include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Order.h"
+#include "Model/QJM.h"
 #include "Model/Unit.h"
+#include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/SceneParts.h"
 #include "interface/Toggle.h"
+#include "platform/Text.h"
 #include "scene/Scene.h"
 
 #include <algorithm>
@@ -109,13 +113,29 @@ bool UIManager::OrderTickedUnits(Location *target) {
             continue;
         }
         tick->SetOn(false);
-        WarnOfWar(*unit, *target);
+        if (unit->Order) { // without one, it was taken back
+            WarnOfCrowd(*target);
+            WarnOfWar(*unit, *target);
+        }
     }
     return allCan;
 }
 
+// Counts the men that stand there and stay, and all that are ordered there.
+void UIManager::WarnOfCrowd(const Location &target) {
+    if (tab != TAB_GROUND || target.Ocean)
+        return;
+    int men = 0;
+    for (const Division *division : UnitMan->dvn)
+        if (division && division->Team == Team &&
+            (division->Order ? division->Order->Location : division->Location) == &target)
+            men += division->Strength;
+    if (men > QJM::OVERCROWDING_THRESHOLD)
+        PostAlert(Text::N0(men) + " men crowd " + target.Name + " and lose more in battle.");
+}
+
 void UIManager::WarnOfWar(const Unit &unit, const Location &target) {
-    if (!unit.Order || target.Team == unit.Team || target.Ocean) // without one, it was taken back
+    if (target.Team == unit.Team || target.Ocean)
         return;
     const int holder = Game->DefenderOf(target);
     const int after = Nations::GetDiplomacyStateAfterOrder(holder, unit.Nationality, order, false, &target);

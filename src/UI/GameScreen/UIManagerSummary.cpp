@@ -1,9 +1,11 @@
 #include "AirAndNavy/AircraftDictionary.h"
 #include "AirAndNavy/ShipDictionary.h"
 #include "GameScreen/UIManager.h"
+#include "GameScreen/UnitMenuItem.h"
 #include "Model/Division.h"
 #include "Model/DivisionType.h"
 #include "Model/Location.h"
+#include "Model/Order.h"
 #include "Model/Ship.h"
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
@@ -81,6 +83,24 @@ void UIManager::UpdateSelected() {
         SummariseSquadrons();
     else if (tab == TAB_SEA)
         SummariseTaskForces();
+    if (mode != MODE_ORDER)
+        TellHowToTakeBack();
+}
+
+// A move to where a unit stands calls its order off.
+void UIManager::TellHowToTakeBack() {
+    const auto isOrdered = [this](const UnitMenuItem *item) {
+        const Unit *unit = item->ShownUnit();
+        return unit->Order && IsCommanded(*unit) && item->Object()->Get<Toggle>()->IsOn();
+    };
+    if (!UnitListItemGridTransform ||
+        std::ranges::none_of(UnitListItemGridTransform->GetInTree<UnitMenuItem>(), isOrdered))
+        return;
+    const int move = tab == TAB_GROUND ? Order::ORDER_MOVE_GROUND
+                     : tab == TAB_AIR  ? Order::ORDER_REBASE
+                                       : Order::ORDER_MOVE_SEA;
+    Write(SelectedUnitText, "To take an order back: \"" + Order::GetDescription(move) + "\" to " +
+                                SelectedBase->Name + ".\n" + SelectedUnitText->Text());
 }
 
 void UIManager::SummariseDivisions() {

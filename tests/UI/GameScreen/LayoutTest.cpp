@@ -42,7 +42,7 @@ TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
         player.Resize(GetParam().Width, GetParam().Height);
     SceneObject *tutorial = player.Find("Tutorial");
     tutorial->SetActive(true);
-    tutorial->Get<LiveTutorialManager>()->ShowTutorialBox(12);
+    tutorial->Get<LiveTutorialManager>()->TutorialIndex = 17; // one of the longest
     Look("tutorial");
     tutorial->SetActive(false);
     Look("overview");

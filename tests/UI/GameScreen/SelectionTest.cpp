@@ -284,6 +284,51 @@ TEST_F(SelectionTest, TheAssistantsOrdersAreShownAndTicksStay) {
     EXPECT_EQ(Ticked(), ticked);
 }
 
+TEST_F(SelectionTest, WhoeverTicksAnOrderedUnitReadsHowToTakeItsOrderBack) {
+    Start("Husky");
+    for (const auto &[page, order, move] : {std::array{"Ground", "SeaTransport", "Move"},
+                                            {"Air", "GroundStrike", "Rebase"},
+                                            {"Sea", "Bombard", "Sail"}}) {
+        const std::string hint = "To take an order back";
+        player.Tap("Tunis");
+        player.Tap(page + std::string("TabButton"));
+        player.Tap("SelectAllButton");
+        player.Frames();
+        EXPECT_EQ(player.Text("SelectedUnitText").find(hint), std::string::npos) << page;
+        player.Tap(order + std::string("Button"));
+        player.Tap("Gela");
+        player.Tap("SelectAllButton");
+        player.Frames();
+        EXPECT_EQ(player.Text("SelectedUnitText").find(hint), 0) << page;
+        player.TakePicture("take-back-" + std::string(page));
+
+        player.Tap(move + std::string("Button"));
+        player.Tap("Tunis");
+        EXPECT_EQ(std::ranges::count_if(game->order,
+                                        [this](const Order *o) { return o && o->Unit->Team == ui->Team; }),
+                  0)
+            << page;
+    }
+}
+
+// It counts who stands there and stays, and who is ordered there.
+TEST_F(SelectionTest, ACrowdIsWarnedOf) {
+    Start("Husky");
+    const auto land = [this](const char *from) {
+        player.Tap(from);
+        player.Tap("GroundTabButton");
+        player.Tap("SelectAllButton");
+        player.Frames();
+        player.Tap("SeaTransportButton");
+        player.Tap("Gela");
+    };
+    land("Malta");
+    EXPECT_FALSE(player.IsShown("AlertText")); // 42,600 men
+    land("Tunis");
+    EXPECT_EQ(player.Text("AlertText"), "171,879 men crowd Gela and lose more in battle.");
+    player.TakePicture("crowd");
+}
+
 TEST_F(SelectionTest, AnAttackOnANeutralNationIsAnnounced) {
     GameLogic::PlayerTeam[0] = Teams::AXIS;
     Start("Europe1939");

@@ -1,9 +1,19 @@
 #include "GameScreen/LiveTutorialManager.h"
 #include "GameScreenTest.h"
+#include "Model/Division.h"
+#include "Model/Location.h"
 #include "Model/LocationManager.h"
+#include "Model/Order.h"
+#include "Model/TaskForce.h"
+#include "Model/Teams.h"
+#include "Model/UnitManager.h"
 #include "interface/Canvas.h"
 #include "interface/LayoutRect.h"
+#include "interface/Toggle.h"
 #include "platform/Window.h"
+
+#include <algorithm>
+#include <array>
 
 namespace quorvan {
 namespace {
@@ -13,18 +23,34 @@ protected:
     // The box must ask for what is done next; a picture shows it.
     void ExpectStep(int step) {
         Rest(1.2f);
-        EXPECT_EQ(player.Find<LiveTutorialManager>("Tutorial")->TutorialIndex, step);
-        EXPECT_TRUE(player.IsShown("Step" + std::to_string(step)));
-        if (Window::Width() == 1280)
-            player.TakePicture("tutorial-" + std::to_string(step));
+        EXPECT_EQ(ShownBox(), "Step" + std::to_string(step));
+        player.TakePicture("tutorial-" + std::to_string(Window::Width()) + "-" + std::to_string(step));
+    }
+    std::string ShownBox() const {
+        for (const SceneObject *box : player.Find("Tutorial")->Children())
+            if (box->IsShown())
+                return box->Name;
+        return "";
     }
     void TapAnywhere() { player.Tap("DateText"); }
     void TapOnMap(const std::string &place) {
-        const int step = player.Find<LiveTutorialManager>("Tutorial")->TutorialIndex;
-        const Rect box = player.Find<LayoutRect>("Step" + std::to_string(step))->Area();
-        EXPECT_FALSE(box.Contains(player.PlaceOf(place) / player.Find<Canvas>("UICanvas")->Scale()))
-            << place << " lies under the words of step " << step;
+        if (const std::string box = ShownBox(); !box.empty()) {
+            EXPECT_FALSE(player.Find<LayoutRect>(box)->Area().Contains(
+                player.PlaceOf(place) / player.Find<Canvas>("UICanvas")->Scale()))
+                << place << " lies under the words of " << box;
+        }
         player.Tap(place);
+    }
+    // What stands there goes to the target.
+    void Send(const std::string &from, const std::string &page, const std::string &kind,
+              const std::string &order, const std::string &target) {
+        TapOnMap(from);
+        player.Tap(page + "TabButton");
+        player.Frames();
+        player.Tap("Select" + kind + "Button");
+        player.Frames();
+        player.Tap(order + "Button");
+        TapOnMap(target);
     }
     void TickFirst(const std::string &named) {
         for (Label *label : player.Find("UnitListPanel")->GetInTree<Label>())
@@ -69,11 +95,7 @@ TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
     ExpectStep(4);
     TapOnMap("Gela");
     ExpectStep(5);
-    TapOnMap("Tunis");
-    player.Tap("GroundTabButton");
-    player.Tap("SelectAirborneButton");
-    player.Tap("ParadropButton");
-    TapOnMap("Gela");
+    Send("Tunis", "Ground", "Airborne", "Paradrop", "Gela");
     ExpectStep(6);
     player.Tap("AirTabButton");
     ExpectStep(7);
@@ -81,11 +103,11 @@ TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
     ExpectStep(8);
     player.Tap("Head/Close");
     ExpectStep(9);
-    TapAnywhere();
+    Send("Tunis", "Air", "All", "GroundStrike", "Gela");
     ExpectStep(10);
     player.Tap("SeaTabButton");
     ExpectStep(11);
-    TapAnywhere();
+    Send("Tunis", "Sea", "All", "Bombard", "Gela");
     ExpectStep(12);
     EndTurn();
     SkipFilm();
@@ -100,14 +122,169 @@ TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
     ExpectStep(16);
     TapAnywhere();
     ExpectStep(17);
+    for (const char *from : {"Malta", "Tunis"})
+        Send(from, "Ground", "All", "SeaTransport", "Gela");
+    ExpectStep(18);
+    TapAnywhere();
+    ExpectStep(19);
     TapAnywhere();
     Rest(1.2f);
-    EXPECT_FALSE(player.IsShown("Step17"));
+    EXPECT_EQ(ShownBox(), "");
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, WholeTutorialTest,
                          testing::Values(std::pair{1280, 720}, std::pair{2400, 1080}, std::pair{1080, 2400},
                                          std::pair{768, 1024}, std::pair{960, 1050}));
+
+// Whatever he presses instead, and however fast, he is told again what to do until the order stands.
+TEST_F(TutorialTest, GoesOnOnceTheOrderStands) {
+    Start("Husky", true);
+    Rest(1.2f);
+    TapAnywhere();
+    const auto expect = [this](const std::string &box) {
+        player.Frames(3);
+        EXPECT_EQ(ShownBox(), box);
+    };
+    player.Tap("Tripoli");
+    player.Tap("GroundTabButton");
+    TickFirst("1st Armored Division");
+    player.Tap("MoveButton");
+    expect("AnotherOrder");
+    player.Tap("CancelButton");
+    expect("Step3");
+    player.Tap("SeaTransportButton");
+    player.Tap("Catania");
+    expect("Step2");
+    TickFirst("1st Armored Division");
+    player.Tap("SeaTransportButton");
+    player.Tap("Gela");
+    player.Frames(8);
+    EXPECT_EQ(ShownBox(), "Step5");
+    Send("Tunis", "Ground", "Airborne", "Paradrop", "Catania");
+    expect("Step5");
+    Send("Tunis", "Ground", "Airborne", "Paradrop", "Gela");
+    expect("Step6");
+
+    TapOnMap("Tripoli"); // takes the first order back
+    player.Tap("GroundTabButton");
+    TickFirst("1st Armored Division");
+    player.Tap("MoveButton");
+    player.Tap("Tripoli");
+    expect("Step2");
+    TickFirst("1st Armored Division");
+    player.Tap("SeaTransportButton");
+    player.Tap("Gela");
+    expect("Step6");
+}
+
+// Plays the tutorial's campaign as the tutorial tells, to its end.
+class TutorialCampaignTest : public TutorialTest, public testing::WithParamInterface<int> {
+protected:
+    static constexpr std::array Towns{"Gela", "Catania", "Palermo"};
+
+    bool IsOurs(const char *town) const { return game->lman->GetLocation(town)->Team == Teams::ALLIED; }
+    bool HasFleet(const char *place) const {
+        return std::ranges::any_of(game->uman->tf, [place](const TaskForce *unit) {
+            return unit && unit->Team == Teams::ALLIED && unit->Location->Name == place;
+        });
+    }
+
+    // The strongest stand first in the list; as many of those without orders are ticked. It may have to be
+    // scrolled for that.
+    void March(const char *from, const char *to, int count) {
+        player.Tap(from);
+        player.Tap("GroundTabButton");
+        player.Frames();
+        for (const Division *division : ui->OrderedDvns)
+            if (division->Team == Teams::ALLIED && !division->Order && count-- > 0)
+                ui->ItemToggle[static_cast<std::size_t>(division->Index)]->SetOn(true);
+        player.Frames();
+        player.Tap("MoveButton");
+        player.Tap(to);
+    }
+
+    void MarchOn() {
+        std::vector<const char *> targets;
+        std::ranges::copy_if(Towns, std::back_inserter(targets),
+                             [this](const char *town) { return !IsOurs(town); });
+        for (const char *town : Towns) {
+            const auto divisions =
+                static_cast<int>(std::ranges::count_if(game->uman->dvn, [&](const Division *d) {
+                    return d && d->Team == Teams::ALLIED && d->Location->Name == town;
+                }));
+            const int spare = divisions - 3;
+            if (!IsOurs(town) || spare < static_cast<int>(targets.size()))
+                continue;
+            for (std::size_t i = 0; i < targets.size(); ++i)
+                March(town, targets[i],
+                      i + 1 < targets.size() ? spare / 2 : spare - spare / 2 * static_cast<int>(i));
+        }
+        Support(targets.front());
+    }
+
+    void Support(const char *target) {
+        Send("Tunis", "Air", "All", "GroundStrike", target);
+        if (HasFleet("Tunis"))
+            Send("Tunis", "Sea", "All", "Bombard", target);
+    }
+
+    void PlayFirstTurn() {
+        Rest(1.2f);
+        TapAnywhere();
+        Send("Tripoli", "Ground", "All", "SeaTransport", "Gela");
+        Send("Tunis", "Ground", "Airborne", "Paradrop", "Gela");
+        player.Tap("AirTabButton");
+        player.Frames();
+        player.Hold("SquadronItem", 0.6f);
+        player.Tap("Head/Close");
+        Support("Gela");
+        player.Frames(3);
+        EXPECT_EQ(ShownBox(), "Step12");
+    }
+
+    void PlaySecondTurn() {
+        ASSERT_EQ(ShownBox(), "Step16");
+        TapAnywhere();
+        if (!IsOurs("Gela"))
+            Support("Gela");
+        for (const char *from : {"Malta", "Tunis"})
+            Send(from, "Ground", "All", "SeaTransport", "Gela");
+        for (const char *step : {"Step18", "Step19"}) {
+            Rest(1.2f);
+            ASSERT_EQ(ShownBox(), step);
+            TapAnywhere();
+        }
+        player.Frames(3);
+    }
+};
+
+TEST_P(TutorialCampaignTest, IsWonByWhoeverFollowsIt) {
+    Random::Seed(static_cast<uint32_t>(GetParam()));
+    UIManager::SHOW_ACTION_DISPLAY = false;
+    Start("Husky", true);
+    for (int turn = 1; turn < 30 && game->victor < 0; ++turn) {
+        if (turn == 1)
+            PlayFirstTurn();
+        else if (turn == 2)
+            PlaySecondTurn();
+        else if (IsOurs("Gela"))
+            MarchOn();
+        else
+            Support("Gela");
+        if (HasFatalFailure())
+            break;
+        EndTurn();
+        PassReview();
+        CloseNews();
+        Rest(1.2f);
+    }
+    UIManager::SHOW_ACTION_DISPLAY = true;
+    EXPECT_EQ(game->victor, Teams::ALLIED);
+}
+
+INSTANTIATE_TEST_SUITE_P(Few, TutorialCampaignTest, testing::Range(0, 3));
+// For whoever changes the campaign, the tutorial or the computer: --gtest_also_run_disabled_tests.
+INSTANTIATE_TEST_SUITE_P(DISABLED_Hundred, TutorialCampaignTest, testing::Range(0, 100));
 
 TEST_F(TutorialTest, WaitsOutOfSightWhileBattlesAreReviewed) {
     Start("Husky", true);
