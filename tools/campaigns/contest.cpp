@@ -52,29 +52,36 @@ struct Result {
     int Turns = 0;
 };
 
-bool IsObjective(const Location *place, const VictoryCondition &goals) {
-    return std::ranges::any_of(
-        std::array{&goals.AxisMandatory, &goals.AxisOptional, &goals.AlliedMandatory, &goals.AlliedOptional},
-        [place](const auto *list) { return std::ranges::count(*list, place) > 0; });
+// What the side wants, and whether it must have it or may choose.
+std::array<const std::vector<Location *> *, 2> ObjectivesOf(int team, const VictoryCondition &goals) {
+    return team == Teams::AXIS ? std::array{&goals.AxisMandatory, &goals.AxisOptional}
+                               : std::array{&goals.AlliedMandatory, &goals.AlliedOptional};
 }
 
-// Men in thousands, the Axis first. A place with a sign in front fell to the Axis (+) or the Allies (-), *
-// marks an objective; a place with numbers behind it saw a great battle, and these were its dead and
-// prisoners.
+bool IsWanted(const Location *place, int team, const VictoryCondition &goals) {
+    return std::ranges::any_of(ObjectivesOf(team, goals),
+                               [place](const auto *list) { return std::ranges::count(*list, place) > 0; });
+}
+
+// The Axis first: how many of its objectives a side holds, and its men in thousands. A place with a sign in
+// front fell to the Axis (+) or the Allies (-), * marks an objective; a place with numbers behind it saw a
+// great battle, and these were its dead and prisoners.
 void TellTurn(CampaignGame &campaign) {
     GameLogic &game = campaign.game;
-    std::array<int, 2> men{};
+    std::array<int, 2> men{}, objectives{};
     for (const Division *division : campaign.uman.dvn)
         if (division && Nations::InWar(division->Nationality))
             men[static_cast<std::size_t>(division->Team)] += division->Strength;
-    fmt::print("{} {}: has {} {}, lost {} {}, of them prisoners {} {};", game.date.Day(),
-               Utilities::DateIntToText(GameLogic::DateStatic), men[0] / 1000, men[1] / 1000,
-               game.TotalCasualties[0] / 1000, game.TotalCasualties[1] / 1000, game.PoWCasualties[0] / 1000,
-               game.PoWCasualties[1] / 1000);
+    for (const Location *place : campaign.lman.location)
+        objectives[static_cast<std::size_t>(place->Team)] += IsWanted(place, place->Team, *game.victory);
+    fmt::print("{} {}: holds {} {}, has {} {}, lost {} {}, of them prisoners {} {};", game.date.Day(),
+               Utilities::DateIntToText(GameLogic::DateStatic), objectives[0], objectives[1], men[0] / 1000,
+               men[1] / 1000, game.TotalCasualties[0] / 1000, game.TotalCasualties[1] / 1000,
+               game.PoWCasualties[0] / 1000, game.PoWCasualties[1] / 1000);
     for (const Location *place : campaign.lman.location) {
         if (!place->Ocean && place->Team != place->OriginalTeam)
             fmt::print(" {}{}{}", place->Team == Teams::AXIS ? "+" : "-", place->Name,
-                       IsObjective(place, *game.victory) ? "*" : "");
+                       IsWanted(place, place->Team, *game.victory) ? "*" : "");
         const std::array<int, 2> &losses = game.ReportOf(place).InfantryLosses;
         if (losses[0] + losses[1] > GREAT_BATTLE)
             fmt::print(" {}({} {})", place->Name, losses[0] / 1000, losses[1] / 1000);
@@ -98,6 +105,8 @@ Result Play(const std::string &key, int team, Plan plan, int seed, bool watch) {
             TellTurn(game);
     }
     result.Winner = game.game.victor;
+    if (watch)
+        fmt::print("{} won\n", Teams::GetName(result.Winner));
     return result;
 }
 
