@@ -31,6 +31,7 @@ void GroundPlanning::GiveOrders() {
     int &lastAttack = ai.game->LastAttack[ai.team];
     impatient = !ai.HoldsOut() && ai.game->TurnNumber - lastAttack > PATIENCE && IsStronger();
     PlanParadrops();
+    GatherAtObjectives();
     ReinforceWeakPlaces();
     EvacuateFrance();
     PlanOffensives();

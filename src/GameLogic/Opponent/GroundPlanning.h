@@ -58,6 +58,8 @@ private:
     void Abandon(const Offensive &o);
 
     // Retreats.cpp
+    void GatherAtObjectives();
+    std::vector<int> StepsToNeededPlaces() const;
     void RetreatShakenDivisions();
     void FollowUpOffensives();
     void RedistributeDivisions();

@@ -23,6 +23,46 @@ int GroundPlanning::RedeploymentTo(const Division &d, const Location *l) const {
     return ai.NationCanReinforce(d.Nationality, l, AI::TYPE_GROUND) ? MoveOrderTo(d, l, true) : 0;
 }
 
+// A side that holds out defends what the enemy needs to win: all go there but the guards of the front.
+void GroundPlanning::GatherAtObjectives() {
+    if (!ai.HoldsOut())
+        return;
+    const std::vector<int> steps = StepsToNeededPlaces();
+    for (Division *division : pass.Divisions) {
+        const Location &from = *division->Location;
+        const bool atFront = ai.DistanceFromFrontline[from.LocationManagerIndex] <= 1;
+        if (division->Order || from.Ocean || from.Team != ai.team ||
+            (atFront && !LeavesGarrison(*division)) || ai.MistakeMade())
+            continue;
+        const auto isNearer = [&](const Location *next) {
+            return steps[next->LocationManagerIndex] < steps[from.LocationManagerIndex] &&
+                   RedeploymentTo(*division, next);
+        };
+        if (const auto next = std::ranges::find_if(from.LandRoute, isNearer); next != from.LandRoute.end())
+            Redeploy(*division, *next, Order::ORDER_MOVE_GROUND, pass.DivisionPower[division->Index]);
+    }
+}
+
+// Over the side's own land, by Location::LocationManagerIndex.
+std::vector<int> GroundPlanning::StepsToNeededPlaces() const {
+    constexpr int NO_WAY = 999;
+    std::vector<int> steps(ai.lman->location.size(), NO_WAY);
+    std::vector<const Location *> reached;
+    const auto reach = [&](const Location *l, int distance) {
+        if (l->Team != ai.team || steps[l->LocationManagerIndex] != NO_WAY)
+            return;
+        steps[l->LocationManagerIndex] = distance;
+        reached.push_back(l);
+    };
+    for (const Location *l : ai.lman->location)
+        if (ai.EnemyNeeds(*l))
+            reach(l, 0);
+    for (size_t i = 0; i < reached.size(); ++i)
+        for (const Location *next : reached[i]->LandRoute)
+            reach(next, steps[reached[i]->LocationManagerIndex] + 1);
+    return steps;
+}
+
 // Shaken divisions on hostile ground fall back to the biggest place of their own next to them.
 void GroundPlanning::RetreatShakenDivisions() {
     for (Division *division : pass.Divisions) {

@@ -3,6 +3,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <array>
+
 using namespace quorvan;
 
 namespace {
@@ -73,6 +76,28 @@ TEST_F(Retreats, SpareTroopsMoveToTheFront) {
     EXPECT_EQ(Sent(reserve), &munich);
     reserve.AIStatic = true;
     EXPECT_EQ(Sent(reserve), nullptr);
+}
+
+// Who only has to hold out goes where the enemy must go, and leaves a guard at the front.
+TEST_F(Retreats, DefendersGatherAtWhatTheEnemyNeeds) {
+    Location &munich = map.Add("Munich", Nations::GERMANY, 0, -500, {});
+    munich.LandRoute = {&map.Berlin};
+    map.Prepare();
+    MakeWorthless();
+    map.victory.AlliedMandatory = {&map.Hamburg};
+    map.victory.TimeoutTeam = Teams::AXIS;
+    map.victory.VictoryTimeout = GameLogic::DateStatic + 1;
+    Division &reserve = map.AddDivision(munich, Nations::GERMANY, 1000);
+    const std::array front{&map.AddDivision(map.Berlin, Nations::GERMANY, 1000),
+                           &map.AddDivision(map.Berlin, Nations::GERMANY, 1000)};
+    const Division &garrison = map.AddDivision(map.Hamburg, Nations::GERMANY, 1000);
+    EXPECT_EQ(Sent(reserve), &map.Berlin);
+    EXPECT_EQ(std::ranges::count_if(front, [](const Division *d) { return !d->Order; }), 1);
+    EXPECT_EQ(
+        std::ranges::count_if(
+            front, [this](const Division *d) { return d->Order && d->Order->Location == &map.Hamburg; }),
+        1);
+    EXPECT_EQ(garrison.Order, nullptr);
 }
 
 // Troops aboard ships land where there is an enemy across the water, and then stay ashore.
