@@ -14,6 +14,8 @@
 
 namespace quorvan {
 
+class Order;
+
 // All that the rules know of the screen. The real one shows the map; a plain GameScreen shows nothing, and
 // rules run on it just as well.
 class GameScreen : public Component, public BaseSelector {
@@ -37,13 +39,8 @@ public:
     std::deque<NewsEvent> NewsQueue;          // shown one by one
     std::vector<OrderArrowEntity> OrderArrow; // the pool of arrows; a silent screen has none
 
-    // Draws one leg of an order. Nothing is returned when the pool is used up.
-    virtual OrderArrowEntity *DrawArrow(const Location *, const Location *, int /*team*/,
-                                        bool /*FriendlyAIOrder*/, int /*queue*/) {
-        return nullptr;
-    }
-    // Orders of squadrons reach far over the map, so their arrows are the lightest.
-    virtual void ShowAsFlight(OrderArrowEntity & /*arrow*/) {}
+    // Shows an order that has just been given. Only a march has a path, from place to place.
+    virtual void DrawOrder(Order & /*o*/, const std::vector<Location *> & /*path*/) {}
     virtual void PostAlert(std::string_view /*Message*/) {}
     virtual void UpdateUnitIcons() {}
     void SelectBase(Location *) override {}

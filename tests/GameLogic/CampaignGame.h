@@ -83,6 +83,7 @@ public:
         GameLogic::PlayerTeam[0] = team;
         GameLogic::PlayerNation[0] = Nations::GENERIC;
         game.SeatPlayers();
+        game.BriefCommanders();
     }
 
     void PlayTurn() {

@@ -41,6 +41,7 @@ void OwnershipPass::HandOverPlayer(int from, int to) const {
         return;
     std::ranges::replace(GameLogic::PlayerNation, from, to);
     game.SeatPlayers();
+    game.BriefCommanders();
     Announce("From now on you play " + Nations::GetName(to) + ".");
 }
 

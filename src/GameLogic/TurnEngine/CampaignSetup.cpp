@@ -116,6 +116,7 @@ bool GameLogic::SetCampaign(const std::string &CampaignName,
     if (!SandboxManager::SandboxEnabled && NewGame)
         uman->SetupCampaignUnits(false);
     SeatPlayers();
+    BriefCommanders();
     Nations::OldDiplomaticStatus = Nations::DiplomaticStatus;
     if (TutorialCanvas)
         TutorialCanvas->SetActive(CampaignName == "Husky");
@@ -131,8 +132,7 @@ void GameLogic::ApplyCampaignSettings() {
     Nations::DiplomaticStatus = victory->Diplomacy;
 }
 
-// Who plays which side: the players, and the computer for the rest. Again when a player's nation has changed
-// sides, or when a saved game brings settings of its own.
+// Who plays which side: the players, and the computer for the rest.
 void GameLogic::SeatPlayers() {
     AIEnabled = PlayerCount == 1;
     FriendlyAI = AIEnabled && PlayerNation[0] != Nations::GENERIC;
@@ -140,7 +140,10 @@ void GameLogic::SeatPlayers() {
         PlayerTeam[0] = Nations::GetTeam(PlayerNation[0]);
     ui->Team = fai->team = ai->OtherTeam = PlayerTeam[0];
     ui->OtherTeam = ai->team = fai->OtherTeam = Utilities::OtherTeam(PlayerTeam[0]);
+}
 
+// Tells the computer's commanders how the campaign wants the sides to be played that they have got.
+void GameLogic::BriefCommanders() {
     ai->SetDifficulty(Difficulty);
     for (AI *commander : {ai, fai}) {
         commander->ScenarioAggression = victory->AIAggression[static_cast<size_t>(commander->team)];

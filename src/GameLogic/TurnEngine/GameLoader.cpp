@@ -158,7 +158,7 @@ void GameLoader::ApplySettings() {
     campaign.AxisIndustry = Count(file.AxisBaseIndustry);
     campaign.AlliedIndustry = Count(file.AlliedBaseIndustry);
 
-    game.SeatPlayers();
+    game.BriefCommanders();
 }
 
 std::vector<Location *> GameLoader::Find(const std::vector<std::string> &names) const {

@@ -150,7 +150,6 @@ public:
     // Orders. AddOrder answers with a refusal for the player, or "" when the order stands.
     std::string AddOrder(Unit *u, Location *b, int type);
     void DeleteOrder(Order *o);
-    void DrawLeg(Order &o, const Location *from, const Location *to, int leg);
     std::vector<const Order *> StandingOrders() const; // those that are given again in the next turn
     int OrderSlotsInUse() const { return static_cast<int>(slotsUsed); } // the rest of the table is free
 
@@ -217,13 +216,13 @@ public:
     // Whether the task force stands in its slot of the registry: not removed, not still to come.
     bool IsInPlay(const TaskForce *t) const;
 
-    void SeatPlayers();
+    void SeatPlayers();     // again when a player's nation has changed sides
+    void BriefCommanders(); // again when the seats or the campaign's settings have changed
 
 private:
     std::string RefuseOrder(const Unit *u, const Location *b, int type) const;
     std::string RefuseStrikeOrMarch(const Unit *u, const Location *b, int type);
     size_t SlotOf(const Unit *u) const;
-    void DrawOrder(Order &o);
 
     void ApplyCampaignSettings();
 

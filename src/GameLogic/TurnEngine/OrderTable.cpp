@@ -132,7 +132,9 @@ std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
     order[slot] = &ordersGiven.emplace_back(u, b, type);
     orderedUnit[slot] = u;
     slotsUsed = std::max(slotsUsed, slot + 1);
-    DrawOrder(*order[slot]);
+    // The path of the last march stays behind, whoever's it was.
+    const bool marches = type == Order::ORDER_MOVE_GROUND;
+    ui->DrawOrder(*order[slot], marches ? lman->LastCalculatedPath : std::vector<Location *>());
     return "";
 }
 
@@ -188,30 +190,6 @@ std::string GameLogic::RefuseStrikeOrMarch(const Unit *u, const Location *b, int
             return "No valid route exists.";
     }
     return "";
-}
-
-void GameLogic::DrawOrder(Order &o) {
-    if (Utilities::IsAllyOfPlayer(*o.Unit) && o.Type >= Order::ORDER_REBASE)
-        return;
-    if (o.Unit->Team == ui->OtherTeam)
-        return;
-    // Only a march follows a path. That of the last one stays behind, whoever's it was.
-    const std::vector<Location *> &path = lman->LastCalculatedPath;
-    if (o.Type != Order::ORDER_MOVE_GROUND || path.empty()) {
-        DrawLeg(o, o.Origin, o.Location, 0);
-        return;
-    }
-    for (size_t leg = 0; leg + 1 < path.size(); ++leg)
-        DrawLeg(o, path[leg], path[leg + 1], static_cast<int>(leg));
-}
-
-void GameLogic::DrawLeg(Order &o, const Location *from, const Location *to, int leg) {
-    OrderArrowEntity *arrow = ui->DrawArrow(from, to, o.Unit->Team, Utilities::IsAllyOfPlayer(*o.Unit), leg);
-    if (!arrow)
-        return;
-    o.UIArrow.push_back(arrow);
-    if (o.IsForSquadrons())
-        ui->ShowAsFlight(*arrow);
 }
 
 void GameLogic::DeleteOrder(Order *o) {

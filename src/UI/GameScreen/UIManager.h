@@ -196,9 +196,7 @@ public:
     void OnFrame() override;
 
     // What the rules ask of the screen.
-    OrderArrowEntity *DrawArrow(const Location *a, const Location *b, int team, bool FriendlyAIOrder,
-                                int queue) override;
-    void ShowAsFlight(OrderArrowEntity &arrow) override;
+    void DrawOrder(Order &o, const std::vector<Location *> &path) override;
     void PostAlert(std::string_view Message) override;
     void UpdateUnitIcons() override;
     void SelectBase(Location *NewBase) override;
@@ -229,6 +227,10 @@ public:
     void ModeOrder(int OrderCode);
     void ModeCancel();
     void DeselectBase() { SelectBase(nullptr); }
+    // Nothing is returned when the pool of arrows is used up.
+    OrderArrowEntity *DrawArrow(const Location *a, const Location *b, int team, bool FriendlyAIOrder,
+                                int queue);
+    static void ShowAsFlight(OrderArrowEntity &arrow);
 
     // Unit lists.
     void RefreshDivisionList();
@@ -335,6 +337,7 @@ private:
     void FetchNextReplay() const;
     void ShowArrowsTo(const Location *reviewed);
     void DrawMissingArrow(Order &o);
+    void DrawLeg(Order &o, const Location *from, const Location *to, int leg);
 
     void (*leave)() = nullptr; // the way that the player has chosen, while he is asked whether he will
     std::size_t newsRead = 0;  // items of NewsQueue that are kept for the other player alone

@@ -149,6 +149,25 @@ void UIManager::ShowTheatre() const {
     MapCameraControl->MoveCameraSmooth(frame.Position, frame.Zoom);
 }
 
+// The player sees his own orders, and where his allies march.
+void UIManager::DrawOrder(Order &o, const std::vector<Location *> &path) {
+    if (o.Unit->Team == OtherTeam || (Utilities::IsAllyOfPlayer(*o.Unit) && o.Type >= Order::ORDER_REBASE))
+        return;
+    if (path.empty())
+        DrawLeg(o, o.Origin, o.Location, 0);
+    for (std::size_t leg = 0; leg + 1 < path.size(); ++leg)
+        DrawLeg(o, path[leg], path[leg + 1], static_cast<int>(leg));
+}
+
+void UIManager::DrawLeg(Order &o, const Location *from, const Location *to, int leg) {
+    OrderArrowEntity *arrow = DrawArrow(from, to, o.Unit->Team, Utilities::IsAllyOfPlayer(*o.Unit), leg);
+    if (!arrow)
+        return;
+    o.UIArrow.push_back(arrow);
+    if (o.IsForSquadrons())
+        ShowAsFlight(*arrow);
+}
+
 OrderArrowEntity *UIManager::DrawArrow(const Location *a, const Location *b, int team, bool FriendlyAIOrder,
                                        int queue) {
     const auto free = std::ranges::find_if(
@@ -173,6 +192,7 @@ OrderArrowEntity *UIManager::DrawArrow(const Location *a, const Location *b, int
     return &*free;
 }
 
+// Orders of squadrons reach far over the map, so their arrows are the lightest.
 void UIManager::ShowAsFlight(OrderArrowEntity &arrow) {
     LineRenderer &line = *arrow.ArrowAnimator->lr;
     for (Colour *colour : {&line.Outline, &line.StartColour, &line.EndColour})

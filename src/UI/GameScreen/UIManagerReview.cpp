@@ -104,7 +104,7 @@ void UIManager::ShowArrowsTo(const Location *reviewed) {
 // An order has none that was given while the screen showed the other side.
 void UIManager::DrawMissingArrow(Order &o) {
     if (o.UIArrow.empty())
-        Game->DrawLeg(o, o.Origin, o.Location, 0);
+        DrawLeg(o, o.Origin, o.Location, 0);
 }
 
 void UIManager::StartActionDisplay() {

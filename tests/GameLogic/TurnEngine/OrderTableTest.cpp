@@ -8,26 +8,18 @@ using namespace quorvan;
 
 namespace {
 
-// Remembers the arrows that it was asked to draw.
+// Remembers the paths of the orders that it was to draw.
 class ArrowScreen : public SilentScreen {
 public:
-    struct Arrow {
-        std::string From;
-        std::string To;
-        bool Friendly;
-        int Leg;
-        bool operator==(const Arrow &) const = default;
-    };
-    std::vector<Arrow> Drawn;
+    std::vector<std::string> Paths;
 
-    OrderArrowEntity *DrawArrow(const Location *a, const Location *b, int, bool friendly, int leg) override {
-        Drawn.push_back({a->Name, b->Name, friendly, leg});
-        for (OrderArrowEntity &arrow : OrderArrow)
-            if (arrow.Inactive) {
-                arrow.Inactive = false;
-                return &arrow;
-            }
-        return nullptr;
+    void DrawOrder(Order &o, const std::vector<Location *> &path) override {
+        std::string names = o.Unit->Name + ":";
+        for (const Location *place : path)
+            names += " " + place->Name;
+        Paths.push_back(names);
+        o.UIArrow.push_back(&OrderArrow[Paths.size() - 1]);
+        o.UIArrow.back()->Inactive = false;
     }
 };
 
@@ -196,40 +188,23 @@ TEST_F(OrderTable, SaysWhenItIsFull) {
     EXPECT_EQ(Orders(), 0);
 }
 
-TEST_F(OrderTable, DrawsWhatThePlayerMaySee) {
+TEST_F(OrderTable, HasEveryOrderDrawnAlongItsOwnPath) {
     ArrowScreen &screen = *map.World.Add("Arrows")->Add<ArrowScreen>();
-    screen.OrderArrow.resize(4);
+    screen.OrderArrow.resize(2);
     game.ui = &screen;
-    GameLogic::PlayerTeam = {Teams::AXIS, -1};
-    GameLogic::PlayerNation = {Nations::GERMANY, -1};
-    screen.Team = Teams::AXIS;
-    screen.OtherTeam = Teams::ALLIED;
-    map.Danzig.Team = Teams::AXIS;
-    map.Prepare();
-
-    Division &own = map.AddDivision(map.Hamburg, Nations::GERMANY);
-    Squadron &ownPlanes = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 88A-4");
-    Division &friendly = map.AddDivision(map.Berlin, Nations::ITALY);
-    Squadron &friendlyPlanes = map.AddSquadron(map.Berlin, Nations::ITALY, "Ju 88A-4");
-    Division &enemy = map.AddDivision(map.Warsaw, Nations::POLAND);
-    DivisionType fast = *own.Type;
+    Division &army = map.AddDivision(map.Hamburg, Nations::GERMANY);
+    Squadron &planes = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 88A-4");
+    DivisionType fast = *army.Type;
     fast.MovementRadius = 2000;
-    own.Type = &fast;
+    army.Type = &fast;
+    map.Danzig.Team = Teams::AXIS;
 
-    EXPECT_EQ(game.AddOrder(&own, &map.Warsaw, Order::ORDER_MOVE_GROUND), "");
-    EXPECT_EQ(game.AddOrder(&ownPlanes, &map.Danzig, Order::ORDER_CAP), "");
-    EXPECT_EQ(game.AddOrder(&friendly, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
-    EXPECT_EQ(game.AddOrder(&friendlyPlanes, &map.Danzig, Order::ORDER_CAP), "");
-    EXPECT_EQ(game.AddOrder(&enemy, &map.Berlin, Order::ORDER_MOVE_GROUND), "");
-    EXPECT_EQ(screen.Drawn, (std::vector<ArrowScreen::Arrow>{{"Hamburg", "Berlin", false, 0},
-                                                             {"Berlin", "Warsaw", false, 1},
-                                                             {"Berlin", "Danzig", false, 0},
-                                                             {"Berlin", "Danzig", true, 0}}));
-    EXPECT_EQ(own.Order->UIArrow.size(), 2u);
-
-    game.DeleteOrder(own.Order);
-    EXPECT_TRUE(screen.OrderArrow[0].Inactive && screen.OrderArrow[1].Inactive);
-    EXPECT_FALSE(screen.OrderArrow[2].Inactive || screen.OrderArrow[3].Inactive);
+    EXPECT_EQ(game.AddOrder(&army, &map.Warsaw, Order::ORDER_MOVE_GROUND), "");
+    EXPECT_EQ(game.AddOrder(&planes, &map.Danzig, Order::ORDER_CAP), "");
+    EXPECT_EQ(screen.Paths, (std::vector<std::string>{"Division: Hamburg Berlin Warsaw", "Squadron:"}));
+    game.DeleteOrder(army.Order);
+    EXPECT_TRUE(screen.OrderArrow[0].Inactive);
+    EXPECT_FALSE(screen.OrderArrow[1].Inactive);
 }
 
 TEST_F(OrderTable, RepeatsStandingOrders) {

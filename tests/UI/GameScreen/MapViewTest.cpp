@@ -1,9 +1,11 @@
 #include "ArrowAnimator.h"
 #include "BattleReplay/ActionDisplay.h"
 #include "GameScreenTest.h"
+#include "GroundForces/DivisionDictionary.h"
 #include "MapCameraController.h"
 #include "MapIcons.h"
 #include "Model/Division.h"
+#include "Model/DivisionType.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Nations.h"
@@ -12,6 +14,7 @@
 #include "Model/TaskForce.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
+#include "Model/UnitStore.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "VoronoiRegions.h"
@@ -660,6 +663,39 @@ TEST_F(MapViewTest, OrdersBuryNoCounters) {
         const Vector2 size = counter.Get<Sprite>()->Picture->Size() / counter.Get<Sprite>()->PixelsPerUnit;
         const float height = Sprite::PlaceOnScreen(counter, size, camera).Bounds().height;
         EXPECT_LT(line.WidthOnScreen(camera) * line.Curve.At(0), height / 2) << "at zoom " << zoom;
+    }
+}
+
+TEST_F(MapViewTest, ThePlayerSeesHisOwnOrdersAndWhereHisAlliesMarch) {
+    GameLogic::PlayerNation[0] = Nations::ITALY;
+    Start("Husky");
+    game->ClearOrders();
+    const DivisionType *foot = &DivisionDictionary::DvnType[0];
+    DivisionType fast = *foot;
+    fast.MovementRadius = 5000;
+    struct Case {
+        int Nation;
+        const char *From;
+        const char *To;
+        std::size_t Arrows;
+    };
+    for (const Case &c : {Case{Nations::ITALY, "Gela", "Cosenza", 2}, // by way of Catania
+                          {Nations::GERMANY, "Palermo", "Catania", 1},
+                          {Nations::US, "Tunis", "Sfax", 0}}) {
+        Location *from = game->lman->GetLocation(c.From), *to = game->lman->GetLocation(c.To);
+        Division *army = game->uman->AddDivision(UnitStore::Make<Division>(from, c.Nation, &fast));
+        ASSERT_EQ(game->AddOrder(army, to, Order::ORDER_MOVE_GROUND), "");
+        EXPECT_EQ(army->Order->UIArrow.size(), c.Arrows);
+        for (const OrderArrowEntity *arrow : army->Order->UIArrow)
+            EXPECT_EQ(arrow->ArrowAnimator->lr->Outline,
+                      ui->TeamColour[c.Nation == Nations::ITALY ? Teams::AXIS : Teams::AXIS + 2]);
+        army->Type = foot;
+
+        Squadron *planes = game->uman->AddSquadron(
+            UnitStore::Make<Squadron>(from, c.Nation, GameLogic::DateStatic, false, false, 25.0f));
+        ASSERT_TRUE(planes);
+        ASSERT_EQ(game->AddOrder(planes, from, Order::ORDER_CAP), "");
+        EXPECT_EQ(planes->Order->UIArrow.size(), c.Nation == Nations::ITALY ? 1u : 0u);
     }
 }
 
