@@ -45,7 +45,7 @@ TEST_P(MenuPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
     player.Find<Dropdown>("CampaignSelectDropdown")->Choose(22);
     Look("campaign-long");
     player.Tap("TeamSelectDropdown");
-    player.Find<Dropdown>("TeamSelectDropdown")->Choose(9);
+    player.Find<Dropdown>("TeamSelectDropdown")->Choose(24); // New Zealand, which has to wait for its forces
     Look("campaign-nation");
     player.Tap("StartCampaignButton");
     Look("new-game");
