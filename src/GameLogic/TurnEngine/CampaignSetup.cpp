@@ -142,7 +142,7 @@ void GameLogic::SeatPlayers() {
     ui->OtherTeam = ai->team = fai->OtherTeam = Utilities::OtherTeam(PlayerTeam[0]);
 }
 
-// Tells the computer's commanders how the campaign wants the sides to be played that they have got.
+// Tells the computer's commanders how the campaign wants their sides to be led.
 void GameLogic::BriefCommanders() {
     ai->SetDifficulty(Difficulty);
     for (AI *commander : {ai, fai}) {

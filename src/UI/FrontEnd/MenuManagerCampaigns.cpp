@@ -25,12 +25,12 @@ std::string DescribeSide(int side, int nation, const CampaignRow &campaign) {
         return std::string(HotSeatDescription);
     const std::string_view team =
         Nations::GetTeam(nation) == Teams::AXIS ? campaign.AxisName : campaign.AlliesName;
-    std::string text = "You will command the forces of " + Nations::GetName(nation) + ". Other " +
-                       std::string(team) + " nations will be controlled by the AI.";
     for (const LateNation &late : LateNations)
         if (late.FileName == campaign.FileName && late.Nation == nation)
-            text += " The first of them arrive in " + Utilities::DateIntToText(late.Month) + ".";
-    return text;
+            return Nations::GetName(nation) + ": your first forces arrive in " +
+                   Utilities::IntToDate(late.Month).Format("MMMM yyyy") + ". The AI leads the others.";
+    return "You will command the forces of " + Nations::GetName(nation) + ". Other " + std::string(team) +
+           " nations will be controlled by the AI.";
 }
 
 const CampaignRow *FindCampaign(std::string_view CampaignRow::*column, std::string_view text) {

@@ -99,7 +99,7 @@ TEST_F(CampaignChoiceTest, WhoeverHasToWaitForHisForcesLearnsItFirst) {
     player.Tap("CampaignButton");
     player.Choose("CampaignSelectDropdown", "Western Desert");
     player.Choose("TeamSelectDropdown", "Germany");
-    EXPECT_TRUE(SideText().ends_with("The first of them arrive in January 1941.")) << SideText();
+    EXPECT_EQ(SideText(), "Germany: your first forces arrive in January 1941. The AI leads the others.");
 }
 
 TEST_F(CampaignChoiceTest, AShorterListOfSidesKeepsTheChoiceWithinIt) {

@@ -45,8 +45,11 @@ TEST_P(MenuPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
     player.Find<Dropdown>("CampaignSelectDropdown")->Choose(22);
     Look("campaign-long");
     player.Tap("TeamSelectDropdown");
-    player.Find<Dropdown>("TeamSelectDropdown")->Choose(24); // New Zealand, which has to wait for its forces
+    player.Find<Dropdown>("TeamSelectDropdown")->Choose(9);
     Look("campaign-nation");
+    player.Find<Dropdown>("CampaignSelectDropdown")->Choose(24);
+    player.Find<Dropdown>("TeamSelectDropdown")->Choose(10); // the partisans, who have to wait
+    Look("campaign-late");
     player.Tap("StartCampaignButton");
     Look("new-game");
     player.Tap("Back");
