@@ -4,8 +4,10 @@
 #include "LocationHighlight.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
+#include "Model/Teams.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "VoronoiRegions.h"
 #include "drawing/Camera.h"
 #include "drawing/Picture.h"
 #include "drawing/Sprite.h"
@@ -14,6 +16,7 @@
 #include "interface/LayoutRect.h"
 #include "interface/TapArea.h"
 #include "scene/Fields.h"
+#include "scene/Scene.h"
 #include "scene/SceneObject.h"
 
 #include <algorithm>
@@ -220,9 +223,9 @@ Rect MapIcons::RoomOf(const Location &place, float zoom) {
     Rect room = layout.AreaOf(stand, zoom > MapLayout::NearUntil);
     for (std::size_t i = 0; i < labels.size(); ++i)
         if (const MapLayout::Text &text = layout.Texts()[i];
-            text.Stand == stand && text.MayCover && view.Side[i] != MapLayout::Nowhere)
-            room = MapLayout::Around(room,
-                                     layout.AreaOf(text, view.Side[i], zoom > MapLayout::NearUntil, pixels));
+            text.Stand == stand && text.MayCover && view.Texts[i].Side != MapLayout::Nowhere)
+            room = MapLayout::Around(
+                room, layout.AreaOf(text, view.Texts[i].Side, zoom > MapLayout::NearUntil, pixels));
     const Vector2 aside = view.Aside[static_cast<std::size_t>(stand)];
     return {(room.x + aside.x) * pixels, (room.y + aside.y) * pixels, room.width * pixels,
             room.height * pixels};
@@ -252,6 +255,8 @@ void MapIcons::Prepare() {
         Icon &icon = icons.emplace_back(Icon{place});
         MapLayout::Stand &stand = stands.emplace_back();
         stand.At = place->Object()->Position().XY();
+        stand.Team =
+            place->Team == Teams::AXIS || place->Team == Teams::ALLIED ? place->Team : MapLayout::Nowhere;
         for (const bool far : {false, true}) {
             icon.HasForces = ArrangeForces(*place, far);
             stand.Looks[far] = LookOf(*place, icon.HasForces);
@@ -262,10 +267,9 @@ void MapIcons::Prepare() {
         const bool isObjective = !stand.Looks[0].Stars.empty(), isImportant = important.contains(place),
                    isFront = IsAtFront(*place), isTarget = isFront && place->Team != player;
         inscriptions.push_back({place->LabelText,
-                                {isObjective   ? 3
-                                 : isImportant ? 2
-                                 : isFront     ? 1
-                                               : 0,
+                                {isObjective ? 3
+                                 : isFront   ? 1
+                                             : 0,
                                  isImportant, place->Size + (isTarget ? LargestTown : 0)},
                                 {.Stand = static_cast<int>(stands.size()) - 1,
                                  .Size = Measure(*place->LabelText, HeightOfNames),
@@ -282,8 +286,11 @@ void MapIcons::Prepare() {
         labels.push_back(inscription.Text);
         texts.push_back(inscription.Layout);
     }
+    MapLayout::Land teamAt;
+    if (const auto *land = Scene()->Find<VoronoiRegions>()) // some styles of the map show no front
+        teamAt = [land](const Vector2 &at) { return land->TeamAt(at); };
     layout.Show(std::move(stands), std::move(texts), Camera->ScreenArea().height / 2, Interface->Scale(),
-                framed);
+                framed, teamAt);
     isFar = true;
 }
 
@@ -298,7 +305,7 @@ void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &tex
         strength->Visible = false;
         if (!strength->Text().empty() && IsShown(icon.Child(Sides[i].Counters[0])))
             texts.push_back({strength,
-                             {1, static_cast<int>(strength->Text().size()), place.Size},
+                             {2, static_cast<int>(strength->Text().size()), place.Size},
                              {.Stand = static_cast<int>(icons.size()) - 1,
                               .Row = static_cast<int>(i),
                               .Size = Measure(*strength, HeightOfCrosses),
@@ -346,7 +353,7 @@ void MapIcons::ShowCounters(const Icon &shown, const Vector2 &aside) const {
 void MapIcons::ShowTexts(const MapLayout::View &view) {
     const float scale = MapLayout::IconScale(Camera->Size), pixels = scale * Camera->PixelsPerUnit();
     const auto areaOf = [&](std::size_t i) {
-        return layout.AreaOf(layout.Texts()[i], std::max(view.Side[i], 0), isFar, pixels);
+        return layout.AreaOf(layout.Texts()[i], std::max(view.Texts[i].Side, 0), isFar, pixels);
     };
     const auto placeOf = [&](std::size_t i) -> const Location & {
         return *icons[layout.Texts()[i].Stand].Place;
@@ -365,7 +372,7 @@ void MapIcons::ShowTexts(const MapLayout::View &view) {
         Label &label = *labels[i];
         const bool isFirst = named && &label == named->LabelText;
         label.Visible =
-            isFirst || (view.Side[i] != MapLayout::Nowhere && !(kept && onMap(i).Overlaps(*kept)));
+            isFirst || (view.Texts[i].Side != MapLayout::Nowhere && !(kept && onMap(i).Overlaps(*kept)));
         if (!label.Visible)
             continue;
         label.FontSize = std::ceil(TextSize * Interface->Scale()) / pixels;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <span>
 #include <utility>
 
@@ -19,12 +20,16 @@ constexpr float CounterWidth = 0.11f; // in the units of the icon
 // sizes of two armies never read as one.
 constexpr Vector2 AroundNames{2, 1.6f}, AroundStrengths{2, 0};
 
-// Sides of the counters at which a text may stand, the best first; on those between two edges it goes on
-// beyond the counters.
-constexpr Vector2 Below{0, -1}, Above{0, 1}, Left{-1, 0}, Right{1, 0};
-constexpr std::array SidesForNames{Below,          Right,           Left,          Above,
-                                   Vector2{1, -1}, Vector2{-1, -1}, Vector2{1, 1}, Vector2{-1, 1}};
-constexpr std::array SidesForStrengths{Above, Right, Below, Left};
+// Sides of the counters at which a text may stand, the best first. On 0 it stands in the middle of that edge,
+// on 1 it goes on beyond the counters.
+constexpr std::array SidesForNames{
+    Vector2{0, -1},    Vector2{1, 0},      Vector2{-1, 0},     Vector2{0, 1},
+    Vector2{1, -1},    Vector2{-1, -1},    Vector2{1, 1},      Vector2{-1, 1},
+    Vector2{0.5f, -1}, Vector2{-0.5f, -1}, Vector2{0.5f, 1},   Vector2{-0.5f, 1},
+    Vector2{1, -0.5f}, Vector2{1, 0.5f},   Vector2{-1, -0.5f}, Vector2{-1, 0.5f}};
+constexpr std::array SidesForStrengths{Vector2{0, 1},     Vector2{1, 0},     Vector2{0, -1},
+                                       Vector2{-1, 0},    Vector2{0.5f, 1},  Vector2{-0.5f, 1},
+                                       Vector2{0.5f, -1}, Vector2{-0.5f, -1}};
 
 Rect Moved(const Rect &area, const Vector2 &by) {
     return {area.x + by.x, area.y + by.y, area.width, area.height};
@@ -34,16 +39,16 @@ Rect Scaled(const Rect &area, float by) {
     return {area.x * by, area.y * by, area.width * by, area.height * by};
 }
 
-// A text on the middle of that edge; above and below in line with the first counter.
+// Above and below, a text stays in line with the first counter.
 Rect Beside(const Rect &counters, const Vector2 &side, const Vector2 &size) {
-    const float overlap = side.y == 0 ? 0 : counters.width;
-    return {side.x == 0  ? -size.x / 2
-            : side.x < 0 ? counters.x - size.x + overlap
-                         : counters.Right() - overlap,
-            side.y == 0  ? counters.Centre().y - size.y / 2
-            : side.y < 0 ? counters.y - size.y
-                         : counters.Top(),
-            size.x, size.y};
+    const bool isAcross = std::abs(side.y) < 1;
+    const float overlap = isAcross ? 0 : counters.width;
+    const float middle = isAcross ? 0 : -size.x / 2,
+                end = side.x < 0 ? counters.x - size.x + overlap : counters.Right() - overlap,
+                centre = counters.Centre().y - size.y / 2,
+                edge = side.y < 0 ? counters.y - size.y : counters.Top();
+    return {middle + (end - middle) * std::abs(side.x), centre + (edge - centre) * std::abs(side.y), size.x,
+            size.y};
 }
 
 // What may overlap, in pixels, so that pushing comes to an end.
@@ -136,10 +141,15 @@ public:
     View Arrange(float zoom, const View *nearer);
 
 private:
-    enum class Over { Nothing, LesserCounters, AllCounters };
+    static constexpr float Least = 0.05f; // pixels, that are worth a move
     struct Written {
         Rect Area; // as seen from the body's place, like the others
         Over Lies = Over::Nothing;
+    };
+    struct Attempt {
+        int Side;
+        Rect Area;
+        float Crowd; // that is in the way, in pixels
     };
     // What moves together.
     struct Body {
@@ -150,16 +160,20 @@ private:
         std::size_t TextCount = 0;
         Rect All;
         bool IsWaiting = false;
+        int Pushes = 0; // since it was last at rest
 
         Vector2 Place() const { return Home + Aside; }
         std::span<const Written> AllTexts() const { return {Texts.data(), TextCount}; }
     };
 
     void Settle(const View *nearer);
-    int FindSide(const Text &text, int before);
-    bool MakeRoom(int number, const Written &text);
+    Spot FindSpot(const Text &text, const Spot &before);
+    bool IsAbroad(int number, const Rect &text) const;
+    Spot FindSpotInCrowd(const Text &text, Over before);
+    bool MakeRoom(int number, const Written &text, std::size_t patience);
     bool IsFree(const Rect &area, int owner);
     bool IsBeyondTheView(const Rect &area) const;
+    Vector2 Inside(int number, Vector2 aside) const;
     bool CoversCounters(const Rect &area, int number) const;
     bool Disturbs(const Written &text, const Rect &area, int number) const;
     void Write(int number, const Written &text);
@@ -167,7 +181,7 @@ private:
     bool PushApart(std::size_t patience, bool mustSucceed);
     Vector2 Conflict(int number, int otherNumber) const;
     static Vector2 Disorder(const Body &one, const Body &other);
-    bool Move(int number, const Vector2 &by);
+    Vector2 Move(int number, const Vector2 &by);
     void Wait(int number);
 
     const MapLayout &layout;
@@ -178,6 +192,7 @@ private:
     float mapUnit = 0;                          // in pixels
     float icon = 0;                             // pixels for a unit of the icons
     float farthest = 0;                         // that a counter may go from its place now, in pixels
+    std::vector<Attempt> attempts;              // to find a spot for a text
     std::vector<int> waiting;                   // to be looked at, since something moved there
     std::vector<std::pair<int, Vector2>> moves; // who stood where before
 };
@@ -195,11 +210,9 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
     }
     Settle(nearer);
     View view;
-    view.Side.reserve(layout.texts.size());
-    for (std::size_t i = 0; i < layout.texts.size(); ++i) {
-        const int before = nearer ? nearer->Side[i] : 0;
-        view.Side.push_back(before == Nowhere ? Nowhere : FindSide(layout.texts[i], before));
-    }
+    view.Texts.reserve(layout.texts.size());
+    for (std::size_t i = 0; i < layout.texts.size(); ++i)
+        view.Texts.push_back(FindSpot(layout.texts[i], nearer ? nearer->Texts[i] : Spot{}));
     view.Aside.reserve(bodies.size());
     for (const Body &body : bodies)
         view.Aside.push_back(body.Aside / icon);
@@ -214,29 +227,24 @@ void MapLayout::Level::Settle(const View *nearer) {
     farthest = Farthest * CounterWidth * icon;
     for (std::size_t i = 0; i < bodies.size(); ++i) {
         if (nearer)
-            bodies[i].Aside = nearer->Aside[i] * (icon * Kept);
+            bodies[i].Aside = Inside(static_cast<int>(i), nearer->Aside[i] * (icon * Kept));
         grid.Put(static_cast<int>(i), Moved(bodies[i].All, bodies[i].Place()));
         Wait(static_cast<int>(i));
     }
     PushApart(Patience * bodies.size(), false);
 }
 
-int MapLayout::Level::FindSide(const Text &text, int before) {
-    if (text.Row != Nowhere && !hasStrengths)
-        return Nowhere;
-    struct Attempt {
-        int Side;
-        Rect Area;
-        float Crowd = 0;
-    };
-    constexpr float AtLast = 1e6f;
-    std::array<Attempt, SidesForNames.size()> attempts;
-    std::size_t count = 0;
+MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before) {
+    if (before.Side == Nowhere || (text.Row != Nowhere && !hasStrengths))
+        return {Nowhere};
+    constexpr float Abroad = 8, AtLast = 1e6f; // pixels of a crowd that are as bad
+    attempts.clear();
+    std::optional<Attempt> abroad; // where there is room too
     const Body &body = bodies[text.Stand];
     const Vector2 margin = (text.Row == Nowhere ? AroundNames : AroundStrengths) * layout.textScale;
     const int sides = static_cast<int>(text.Row == Nowhere ? SidesForNames.size() : SidesForStrengths.size());
     for (int i = 0; i < sides; ++i) {
-        const int side = i == 0 ? before : i <= before ? i - 1 : i; // so that it seldom jumps
+        const int side = i == 0 ? before.Side : i <= before.Side ? i - 1 : i; // so that it seldom jumps
         const Rect area = Scaled(layout.AreaOf(text, side, isFar, icon), icon);
         const auto covers = [&area](const Written &other) { return Covers(area, other.Area); };
         if (area.IsEmpty() || std::ranges::any_of(body.AllTexts(), covers))
@@ -244,47 +252,54 @@ int MapLayout::Level::FindSide(const Text &text, int before) {
         const Rect wanted{area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x,
                           area.height + 2 * margin.y};
         const Rect there = Moved(wanted, body.Place());
-        const bool isFree = IsFree(there, text.Stand), isCut = text.MayCover && IsBeyondTheView(there);
-        if (isFree && !isCut) {
+        const bool isAbroad = IsAbroad(text.Stand, area), isCut = text.MayCover && IsBeyondTheView(there);
+        attempts.push_back({side, wanted, (isAbroad ? Abroad : 0) + (isCut ? AtLast : 0)});
+        if (isCut || (isAbroad && abroad) || !IsFree(there, text.Stand))
+            continue;
+        if (!isAbroad) {
             Write(text.Stand, {wanted});
-            return side;
+            return {side};
         }
-        attempts[count++] = {side, wanted, isCut ? AtLast : 0};
+        abroad = attempts.back();
     }
-    if (text.Room == 0)
-        return Nowhere;
-    farthest = text.Room * CounterWidth * icon;
+    if (abroad) {
+        Write(text.Stand, {abroad->Area});
+        return {abroad->Side};
+    }
+    return text.Room > 0 ? FindSpotInCrowd(text, before.Lies) : Spot{Nowhere};
+}
 
-    constexpr std::size_t Most = 4;
-    const std::span tried(attempts.data(), count);
-    for (Attempt &attempt : tried) {
-        const Rect area = Moved(attempt.Area, body.Place());
+// Where the least is in the way, counters step aside. Farther away there is never more room than there was.
+MapLayout::Spot MapLayout::Level::FindSpotInCrowd(const Text &text, Over before) {
+    for (Attempt &attempt : attempts) {
+        const Rect area = Moved(attempt.Area, bodies[text.Stand].Place());
         grid.AnyAt(area, [&](int other) {
             const Rect common = area.Clipped(grid.AreaOf(other));
             attempt.Crowd += other == text.Stand ? 0 : std::min(common.width, common.height);
             return false;
         });
     }
-    std::ranges::stable_sort(tried, std::less(), &Attempt::Crowd);
-    for (const Attempt &attempt : tried.first(std::min(count, Most)))
-        if (MakeRoom(text.Stand, {attempt.Area}))
-            return attempt.Side;
-    for (const Over over : {Over::LesserCounters, Over::AllCounters})
-        for (const Attempt &attempt : tried)
-            if (text.MayCover && MakeRoom(text.Stand, {attempt.Area, over}))
-                return attempt.Side;
-    return Nowhere;
+    std::ranges::stable_sort(attempts, std::less(), &Attempt::Crowd);
+    // Most time goes into what fails in the end.
+    const bool isTown = text.Room < Farthest;
+    const std::size_t patience = isTown ? 25 : 80, most = 3, mostOver = 8;
+    farthest = text.Room * CounterWidth * icon;
+    for (const Over over : {Over::Nothing, Over::LesserCounters, Over::AllCounters})
+        for (std::size_t i = 0; i < std::min(attempts.size(), over == Over::Nothing ? most : mostOver); ++i)
+            if (over >= before && (over == Over::Nothing || text.MayCover) &&
+                MakeRoom(text.Stand, {attempts[i].Area, over}, patience))
+                return {attempts[i].Side, over};
+    return {Nowhere};
 }
 
 // Leaves all as it was if the others would have to go too far.
-bool MapLayout::Level::MakeRoom(int number, const Written &text) {
-    constexpr std::size_t Patience = 300; // moves
+bool MapLayout::Level::MakeRoom(int number, const Written &text, std::size_t patience) {
     Body &body = bodies[number];
     const Rect before = body.All;
     moves.clear();
     Write(number, text);
     Wait(number);
-    if (PushApart(Patience, true))
+    if (PushApart(patience, true))
         return true;
     --body.TextCount;
     body.All = before;
@@ -297,9 +312,34 @@ bool MapLayout::Level::MakeRoom(int number, const Written &text) {
     return false;
 }
 
+// Whether a text of the place lies nearer to one of another team.
+bool MapLayout::Level::IsAbroad(int number, const Rect &text) const {
+    return std::ranges::any_of(layout.borders[number], [&](const Border &border) {
+        return Dot(bodies[number].Aside + text.Centre(), border.Towards) > border.Until * mapUnit;
+    });
+}
+
 bool MapLayout::Level::IsBeyondTheView(const Rect &area) const {
     const float spare = 3 * layout.textScale; // a view between two zooms differs a little
     return area.x < layout.framed.x * mapUnit + spare || area.Right() > layout.framed.y * mapUnit - spare;
+}
+
+// Counters neither cross the front nor leave the first view: where they may stand when they are to go so far
+// from their place.
+Vector2 MapLayout::Level::Inside(int number, Vector2 aside) const {
+    const Body &body = bodies[number];
+    const float left = body.Home.x + body.Counters.x, right = left + body.Counters.width;
+    aside.x = std::clamp(aside.x, std::min(0.0f, layout.framed.x * mapUnit - left),
+                         std::max(0.0f, layout.framed.y * mapUnit - right));
+    float share = 1;
+    const std::vector<Border> &borders = layout.borders[number];
+    for (const Border &border : borders)
+        if (const float over = Dot(aside, border.Towards) - border.Until * mapUnit; over > 0)
+            aside = aside - border.Towards * over;
+    for (const Border &border : borders)
+        if (const float far = Dot(aside, border.Towards), until = border.Until * mapUnit; far > until)
+            share = std::min(share, until / far);
+    return aside * share;
 }
 
 bool MapLayout::Level::IsFree(const Rect &area, int owner) {
@@ -340,8 +380,14 @@ bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
     const auto part = [&](int one, int other, const Vector2 &way) {
         if (way == Vector2{})
             return;
-        const bool isThere = Move(one, -way / 2), isOtherThere = Move(other, way / 2);
-        succeeds = patience-- > 0 && ((isThere && isOtherThere) || !mustSucceed);
+        // What one of them can't do, the other does.
+        const float length = way.Length();
+        const Vector2 ahead = way / length;
+        float rest = length + Dot(Move(one, -way / 2), ahead);
+        rest -= Dot(Move(other, ahead * rest), ahead);
+        if (rest > Least)
+            rest += Dot(Move(one, ahead * -rest), ahead);
+        succeeds = patience-- > 0 && (rest <= Least || !mustSucceed);
     };
     for (std::size_t next = 0; succeeds && next < waiting.size(); ++next) {
         const int one = waiting[next];
@@ -355,11 +401,17 @@ bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
         for (std::size_t i = 0; succeeds && i < near.size(); ++i)
             part(one, near[i], Conflict(one, near[i]));
         const std::vector<int> &neighbours = layout.neighbours[one];
-        for (std::size_t i = 0; succeeds && i < neighbours.size() && bodies[one].Aside != Vector2{}; ++i)
+        const float reach = bodies[one].Aside.Length() + Farthest * CounterWidth * icon;
+        for (std::size_t i = 0; succeeds && i < neighbours.size() && bodies[one].Aside != Vector2{}; ++i) {
+            if (Distance(bodies[one].Home, bodies[neighbours[i]].Home) > 1.42f * reach)
+                break; // these can't have changed places
             part(one, neighbours[i], Disorder(bodies[one], bodies[neighbours[i]]));
+        }
     }
-    for (const int number : waiting)
+    for (const int number : waiting) {
         bodies[number].IsWaiting = false;
+        bodies[number].Pushes = 0;
+    }
     waiting.clear();
     return succeeds;
 }
@@ -370,10 +422,12 @@ Vector2 MapLayout::Level::Conflict(int number, int otherNumber) const {
     const Body &one = bodies[number], &other = bodies[otherNumber];
     const Rect here = Moved(one.Counters, one.Place()), there = Moved(other.Counters, other.Place());
     if (Covers(here, there)) {
+        // In a row without room at its ends they would push each other to and fro for ever.
+        constexpr int Enough = 40;
         const Vector2 towards = other.Home - one.Home;
-        return WayOut(here, there, towards,
-                      std::abs(towards.x) / (here.width + there.width) >
-                          std::abs(towards.y) / (here.height + there.height));
+        const bool isSideways = std::abs(towards.x) / (here.width + there.width) >
+                                std::abs(towards.y) / (here.height + there.height);
+        return WayOut(here, there, towards, isSideways != ((one.Pushes + other.Pushes) / Enough % 2 == 1));
     }
     const auto shortest = [](const Rect &area, const Rect &otherArea) {
         const Rect common = area.Clipped(otherArea);
@@ -409,21 +463,22 @@ Vector2 MapLayout::Level::Disorder(const Body &one, const Body &other) {
     return along < 0 ? places * (-along / Dot(places, places)) : Vector2{};
 }
 
-// Returns whether it got there; it stays close to its place.
-bool MapLayout::Level::Move(int number, const Vector2 &by) {
-    constexpr float Least = 0.05f; // pixels
+// Returns how far it got: it stays close to its place, and on its land.
+Vector2 MapLayout::Level::Move(int number, const Vector2 &by) {
     Body &body = bodies[number];
     const float allowed = std::max(farthest, body.Aside.Length());
     const Vector2 wanted = body.Aside + by;
-    const bool isNear = wanted.Length() <= allowed;
-    const Vector2 aside = isNear ? wanted : wanted * (allowed / wanted.Length());
-    if (Distance(aside, body.Aside) > Least) {
-        moves.emplace_back(number, body.Aside);
-        body.Aside = aside;
-        grid.Put(number, Moved(body.All, body.Place()));
-        Wait(number);
-    }
-    return isNear;
+    const Vector2 aside =
+        Inside(number, wanted.Length() <= allowed ? wanted : wanted * (allowed / wanted.Length()));
+    const Vector2 way = aside - body.Aside;
+    if (way.Length() <= Least)
+        return {};
+    moves.emplace_back(number, body.Aside);
+    body.Aside = aside;
+    ++body.Pushes;
+    grid.Put(number, Moved(body.All, body.Place()));
+    Wait(number);
+    return way;
 }
 
 void MapLayout::Level::Wait(int number) {
@@ -432,7 +487,7 @@ void MapLayout::Level::Wait(int number) {
 }
 
 void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
-                     float newTextScale, const Vector2 &newFramed) {
+                     float newTextScale, const Vector2 &newFramed, const Land &newLand) {
     if (newStands == stands && newTexts == texts && newPixelsAtZoomOne == pixelsAtZoomOne &&
         newTextScale == textScale && newFramed == framed)
         return;
@@ -445,6 +500,53 @@ void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, f
     views.clear();
     if (!isSameLand)
         FindNeighbours();
+    FindBorders(newLand);
+}
+
+// Land is nearly that of the nearest place, but the front is drawn smoother.
+void MapLayout::FindBorders(const Land &teamAt) {
+    constexpr float Share = 0.42f; // of the way to a place of another team
+    constexpr std::size_t Most = 12;
+    constexpr float Reach = 0.6f; // map units, that counters go at most
+    borders.assign(stands.size(), {});
+    for (std::size_t i = 0; i < stands.size() && teamAt; ++i) {
+        const auto [home, own] = std::pair{stands[i].At, stands[i].Team};
+        std::vector<Border> &around = borders[i];
+        const auto add = [&](const Vector2 &end) {
+            constexpr int Steps = 10;
+            int step = Steps;
+            const auto isLost = [&] {
+                const int team = teamAt(home + end * (static_cast<float>(step) / Steps));
+                return team != own && team != Nowhere;
+            };
+            while (step > 1 && isLost())
+                --step;
+            const float length = end.Length();
+            around.push_back({end / length, length * static_cast<float>(step) / Steps});
+        };
+        for (const Stand &other : stands)
+            if (const Vector2 way = (other.At - home) * Share; own != Nowhere && other.Team != Nowhere &&
+                                                               other.Team != own && way.Length() < Reach &&
+                                                               way != Vector2{})
+                add(way);
+        std::ranges::sort(around, {}, &Border::Until);
+        around.resize(std::min(Most, around.size()));
+        const std::vector<Border> sides = around;
+        for (const Border &one : sides)
+            for (const Border &other : sides) {
+                const float turn = one.Towards.x * other.Towards.y - one.Towards.y * other.Towards.x;
+                if (turn < 0.1f)
+                    continue;
+                const Vector2 corner{(one.Until * other.Towards.y - other.Until * one.Towards.y) / turn,
+                                     (other.Until * one.Towards.x - one.Until * other.Towards.x) / turn};
+                const auto cutsOff = [&corner](const Border &side) {
+                    constexpr float Slack = 0.001f;
+                    return Dot(corner, side.Towards) > side.Until + Slack;
+                };
+                if (corner.Length() < Reach && std::ranges::none_of(sides, cutsOff))
+                    add(corner);
+            }
+    }
 }
 
 void MapLayout::FindNeighbours() {
@@ -457,10 +559,10 @@ void MapLayout::FindNeighbours() {
             others[i] = {Distance(stand.At, stands[i].At), static_cast<int>(i)};
         const std::size_t count = std::min(Most, others.size());
         std::ranges::nth_element(others, others.begin() + static_cast<std::ptrdiff_t>(count) - 1);
-        std::vector<int> &nearest = neighbours.emplace_back();
-        for (std::size_t i = 0; i < count; ++i)
-            nearest.push_back(others[i].second);
         std::ranges::sort(others.begin(), others.begin() + static_cast<std::ptrdiff_t>(count));
+        std::vector<int> &nearest = neighbours.emplace_back();
+        for (std::size_t i = 1; i < count; ++i)
+            nearest.push_back(others[i].second);
         gaps.push_back(others[std::min<std::size_t>(1, count - 1)].first);
     }
     // Where places lie far apart there is room for them from farther away.
@@ -501,7 +603,7 @@ Rect MapLayout::AreaOf(const Text &text, int side, bool isFar, float pixels) con
         return Beside(look.Area, SidesForNames[side], size);
     const Vector2 &way = SidesForStrengths[side];
     const bool isAlone = look.Rows[1 - text.Row].IsEmpty();
-    if (!isAlone && way == (text.Row == 0 ? Below : Above))
+    if (!isAlone && way.y == (text.Row == 0 ? -1 : 1))
         return {};
     Rect area = Beside(look.Rows[text.Row], way, size);
     for (const Rect &star : look.Stars)

@@ -3,6 +3,7 @@
 #include "platform/Vector.h"
 
 #include <array>
+#include <functional>
 #include <vector>
 
 namespace quorvan {
@@ -32,6 +33,7 @@ public:
     };
     struct Stand {
         Vector2 At;                // in map units
+        int Team = Nowhere;        // on whose land its counters have to stay
         std::array<Look, 2> Looks; // from near and from afar
 
         bool operator==(const Stand &) const = default;
@@ -46,16 +48,27 @@ public:
 
         bool operator==(const Text &) const = default;
     };
+    enum class Over { Nothing, LesserCounters, AllCounters };
+    // Where a text stands.
+    struct Spot {
+        int Side = 0; // of the counters, or nowhere
+        Over Lies = Over::Nothing;
+
+        bool operator==(const Spot &) const = default;
+    };
     struct View {
         std::vector<Vector2> Aside; // how far each stand was pushed, in the units of its icon
-        std::vector<int> Side;      // of the counters, on which each text stands, or nowhere
+        std::vector<Spot> Texts;
     };
+
+    // Tells whose land a point of the map is.
+    using Land = std::function<int(const Vector2 &)>;
 
     // The most important texts come first. The scale is that of an interface unit, in pixels. What was worked
     // out stays if nothing has changed. The names of objectives shall lie in the first view, which shows the
     // map from here to there.
     void Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
-              float newTextScale, const Vector2 &newFramed = {-1e6f, 1e6f});
+              float newTextScale, const Vector2 &newFramed = {-1e6f, 1e6f}, const Land &newLand = nullptr);
 
     static float IconScale(float zoom);
     static Rect Around(const Rect &one, const Rect &other); // the first may be empty
@@ -69,8 +82,14 @@ public:
 
 private:
     class Level;
+    // Where land of another team begins: so far that way, in map units.
+    struct Border {
+        Vector2 Towards;
+        float Until = 0;
+    };
 
     void FindNeighbours();
+    void FindBorders(const Land &teamAt);
 
     std::vector<Stand> stands;
     std::vector<Text> texts;
@@ -78,6 +97,7 @@ private:
     float textScale = 1;
     std::vector<std::vector<int>> neighbours; // of each stand
     Vector2 framed;                           // what the first view shows, from left to right
+    std::vector<std::vector<Border>> borders; // of each stand
     float strengthsUntil = 0;                 // up to this zoom sizes of armies are written
     std::vector<View> views;                  // from the nearest on, as far as they were needed
 };

@@ -27,7 +27,8 @@ MapLayout Towns() {
 }
 
 int Named(const MapLayout::View &view) {
-    return static_cast<int>(view.Side.size() - std::ranges::count(view.Side, MapLayout::Nowhere));
+    return static_cast<int>(std::ranges::count_if(
+        view.Texts, [](const MapLayout::Spot &spot) { return spot.Side != MapLayout::Nowhere; }));
 }
 
 TEST(MapLayoutTest, TextsGoOneByOneAndTheMostImportantLast) {
@@ -38,7 +39,7 @@ TEST(MapLayoutTest, TextsGoOneByOneAndTheMostImportantLast) {
         const MapLayout::View &view = towns.At(zoom);
         EXPECT_LE(Named(view), before) << "at " << zoom;
         before = Named(view);
-        EXPECT_NE(view.Side[0], MapLayout::Nowhere) << "in the middle of the others, at " << zoom;
+        EXPECT_NE(view.Texts[0].Side, MapLayout::Nowhere) << "in the middle of the others, at " << zoom;
     }
     EXPECT_LT(before, 9);
 }
@@ -48,7 +49,7 @@ TEST(MapLayoutTest, LooksTheSameHoweverThePlayerCame) {
     for (const float zoom : {0.4f, 1.0f, 3.0f})
         fromNear.At(zoom);
     fromAfar.At(8);
-    EXPECT_EQ(fromNear.At(4).Side, fromAfar.At(4).Side);
+    EXPECT_EQ(fromNear.At(4).Texts, fromAfar.At(4).Texts);
     EXPECT_EQ(fromNear.At(4).Aside, fromAfar.At(4).Aside);
 }
 
@@ -69,8 +70,8 @@ TEST(MapLayoutTest, SizesOfTwoArmiesNeverReadAsOne) {
         const MapLayout::View &view = layout.At(zoom);
         const float mapUnit = PixelsAtZoomOne / zoom, icon = MapLayout::IconScale(zoom) * mapUnit;
         std::array<Rect, 2> areas;
-        for (std::size_t i = 0; i < areas.size() && view.Side[i] != MapLayout::Nowhere; ++i) {
-            areas[i] = layout.AreaOf(layout.Texts()[i], view.Side[i], false, icon);
+        for (std::size_t i = 0; i < areas.size() && view.Texts[i].Side != MapLayout::Nowhere; ++i) {
+            areas[i] = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, false, icon);
             const Vector2 corner =
                 stands[i].At * mapUnit + (view.Aside[i] + Vector2{areas[i].x, areas[i].y}) * icon;
             areas[i] = {corner.x, corner.y, areas[i].width * icon, areas[i].height * icon};
