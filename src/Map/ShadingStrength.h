@@ -36,8 +36,6 @@ public:
     const Texture &OfColours() const { return *colours; } // in its opacity
     uint8_t OfFront(const Vector2 &at) const;
 
-    explicit operator bool() const { return colours != nullptr; }
-
 private:
     Rect area;
     std::shared_ptr<Texture> colours;
