@@ -172,7 +172,8 @@ TEST(World, VichyLiesOnTheLineOfDemarcation) {
     const auto height = [&](const char *name) { return game.lman.GetLocation(name)->TransformCached.y; };
     for (const char *occupied : {"Paris", "Dijon", "Bourges", "Poitiers", "Nantes", "Brest", "Strasbourg"})
         EXPECT_GT(height(occupied), height("Vichy")) << occupied;
-    for (const char *free : {"Clemont-Ferrand", "Lyon", "Valence", "Pau", "Montpellier", "Marseille", "Nice"})
+    for (const char *free :
+         {"Clermont-Ferrand", "Lyon", "Valence", "Pau", "Montpellier", "Marseille", "Nice"})
         EXPECT_LT(height(free), height("Vichy")) << free;
 }
 

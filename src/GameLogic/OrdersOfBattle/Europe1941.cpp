@@ -1207,13 +1207,13 @@ constexpr DivisionEntry Group14Divisions[] = {
     {.Location = "Split", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
     {.Location = "Split", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
     {.Location = "Split", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
-    {.Location = "Banja Luca", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
-    {.Location = "Banja Luca", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
-    {.Location = "Banja Luca", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
-    {.Location = "Banja Luca", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
-    {.Location = "Banja Luca", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
-    {.Location = "Banja Luca", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
-    {.Location = "Banja Luca", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
+    {.Location = "Banja Luka", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
+    {.Location = "Banja Luka", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
+    {.Location = "Banja Luka", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
+    {.Location = "Banja Luka", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
+    {.Location = "Banja Luka", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
+    {.Location = "Banja Luka", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
+    {.Location = "Banja Luka", .Nationality = YUGOSLAVIA_NRA, .Type = 108},
 };
 
 constexpr GroupEntry Groups[] = {

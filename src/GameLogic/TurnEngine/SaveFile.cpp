@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <climits>
 #include <cmath>
+#include <utility>
 
 namespace quorvan {
 
@@ -17,6 +18,10 @@ namespace {
 
 // Reals are kept in single precision, so that a game that is loaded and saved again gives the same text.
 using Json = nlohmann::basic_json<std::map, std::vector, std::string, bool, int64_t, uint64_t, float>;
+
+// Places whose names older versions spelt wrongly.
+constexpr std::pair<std::string_view, std::string_view> Respelt[] = {
+    {"Banja Luca", "Banja Luka"}, {"Clemont-Ferrand", "Clermont-Ferrand"}, {"Pecz", "Pecs"}};
 
 // The keys of every record, in the order in which they are written. Keys that were added later stand last and
 // are left out while they hold their default, so that older versions can read the file.
@@ -308,6 +313,9 @@ private:
     static void Read(const Json &json, std::string &value) {
         if (json.is_string())
             value = json.get_ref<const std::string &>();
+        for (const auto &[before, now] : Respelt)
+            if (value == before)
+                value = now;
     }
     template <class T>
     static void Read(const Json &json, std::vector<T> &list) {

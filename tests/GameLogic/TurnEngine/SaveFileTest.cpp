@@ -53,6 +53,14 @@ TEST(SaveFile, ReadsWhatItHasWritten) {
     EXPECT_TRUE(read->HasLocations);
 }
 
+TEST(SaveFile, KnowsPlacesByTheirOldSpellings) {
+    const auto file =
+        SaveFile::FromText(R"({"Locations": [{"Name": "Clemont-Ferrand"}], "AxisMandatory": ["Pecz"]})");
+    ASSERT_TRUE(file);
+    EXPECT_EQ(file->Locations.at(0).Name, "Clermont-Ferrand");
+    EXPECT_EQ(file->AxisMandatory.at(0), "Pecs");
+}
+
 TEST(SaveFile, KeepsDefaultsForWhatIsMissingOrOfTheWrongKind) {
     const std::optional<SaveFile> read = SaveFile::FromText(
         R"({"CampaignName":null,"Difficulty":"hard","TimeIncrement":7.9,"PlayerTeam":99999999999999,)"
