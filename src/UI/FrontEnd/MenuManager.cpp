@@ -169,6 +169,7 @@ void MenuManager::Describe(Fields &fields) {
     fields.Operation("UpdateCampaignDescription", &MenuManager::UpdateCampaignDescription, this);
     fields.Operation("SelectTeamForCampaign", &MenuManager::SelectTeamForCampaign, this);
     fields.Operation("SelectTeamForSandbox", &MenuManager::SelectTeamForSandbox, this);
+    fields.Operation("ChooseSandboxMap", &MenuManager::ChooseSandboxMap, this);
     fields.Operation("OfferSandboxSides", &MenuManager::OfferSandboxSides, this);
     fields.Operation("ClickMenuDropdown", &MenuManager::ClickMenuDropdown, this);
 

@@ -177,6 +177,7 @@ public:
                                                      std::string_view AlliesName);
     void SelectTeamForCampaign();
     void SelectTeamForSandbox();
+    void ChooseSandboxMap();
     void OfferSandboxSides();
     void ClickMenuDropdown();
 

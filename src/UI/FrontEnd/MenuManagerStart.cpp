@@ -3,13 +3,16 @@
 #include "GameScreen.h"
 #include "Model/Nations.h"
 #include "Model/Teams.h"
+#include "Model/WorldMap.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/SaveFile.h"
+#include "TurnEngine/VictoryCondition.h"
 #include "interface/Button.h"
 #include "interface/SceneParts.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "scene/Scene.h"
 #include "scene/Stage.h"
 
 #include <algorithm>
@@ -49,6 +52,15 @@ void MenuManager::StartCampaign() {
 void MenuManager::ShowSandboxSetup() {
     HideAllPanels();
     Show(SandboxPanel);
+    OfferSandboxSides();
+}
+
+void MenuManager::ChooseSandboxMap() {
+    quorvan::Scene table; // to lay the map out and read its date
+    if (const auto *map = WorldMap::GetCampaign(table, ChosenCampaign(*SandboxSelectDropdown).FileName)) {
+        SandboxMonthSelectDropdown->SetValue(map->StartMonth - 1);
+        SandboxYearSelectDropdown->SetValue(map->StartYear - FirstYear);
+    }
     OfferSandboxSides();
 }
 

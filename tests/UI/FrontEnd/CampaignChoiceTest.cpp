@@ -214,7 +214,18 @@ TEST_F(CampaignChoiceTest, AnUntouchedSandboxIsTheUsualOne) {
     };
     const auto chosen = settings();
     SandboxManager::Reset();
+    SandboxManager::StartMonth = 5; // as on the first map
+    SandboxManager::StartYear = 1940;
     EXPECT_EQ(chosen, settings());
+}
+
+TEST_F(CampaignChoiceTest, ASandboxBeginsWhenItsMapDoes) {
+    OpenMenu();
+    player.Tap("SandboxButton");
+    for (const Dropdown::Option &map : std::vector(menu->SandboxSelectDropdown->Options())) {
+        player.Choose("SandboxSelectDropdown", map.Text);
+        EXPECT_TRUE(map.Text.ends_with(menu->SandboxYearSelectDropdown->ChosenText())) << map.Text;
+    }
 }
 
 TEST_F(CampaignChoiceTest, QuittingEndsTheProgramOnADesktopOnly) {
