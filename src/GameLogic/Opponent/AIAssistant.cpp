@@ -86,6 +86,25 @@ auto AIAssistant::Idle(const Table &units, Test test) const {
     return found;
 }
 
+// Tells the player when a command has found nothing to do.
+class AIAssistant::Outcome {
+public:
+    explicit Outcome(const AIAssistant &staff) : staff(staff), idle(CountIdle()) {}
+    ~Outcome() {
+        if (CountIdle() == idle)
+            staff.uiman->PostAlert("None of your idle units can do that now");
+    }
+
+private:
+    std::size_t CountIdle() const {
+        const auto any = [](const Unit &) { return true; };
+        return staff.Idle(staff.uman->dvn, any).size() + staff.Idle(staff.uman->sqn, any).size();
+    }
+
+    const AIAssistant &staff;
+    const std::size_t idle;
+};
+
 std::vector<int> AIAssistant::CalculateLocationDistancesFromFrontlines(bool CoastlinesAreFrontlines) const {
     const auto isHostileTo = [](const Location *place) {
         return [place](const Location *other) { return other->Team != place->Team; };
@@ -150,6 +169,7 @@ void AIAssistant::Patrol(Location &place, int squadrons) {
 }
 
 void AIAssistant::SetupCAPOverLandUnits() {
+    const Outcome outcome(*this);
     const auto fighters = static_cast<int>(Patrols().size());
     if (fighters == 0)
         return;
@@ -172,6 +192,7 @@ void AIAssistant::SetupCAPOverLandUnits() {
 }
 
 void AIAssistant::SetupCAPOverCities() {
+    const Outcome outcome(*this);
     const auto fighters = static_cast<int>(Patrols().size());
     if (fighters == 0)
         return;
@@ -214,6 +235,7 @@ void AIAssistant::Reinforce(Location &base, int squadrons, const std::vector<boo
 }
 
 void AIAssistant::RebaseFightersToFrontlines() {
+    const Outcome outcome(*this);
     const auto fighters = static_cast<float>(Idle(uman->sqn, IsFighter).size());
     if (fighters == 0)
         return;
@@ -252,6 +274,7 @@ Location *AIAssistant::FindPlaceNearerFront(const Division &division,
 }
 
 void AIAssistant::MoveDivisionsToFront() {
+    const Outcome outcome(*this);
     const std::vector<int> frontDistance = CalculateLocationDistancesFromFrontlines(true);
     for (Division *division : Idle(uman->dvn, [](const Division &) { return true; })) {
         Location *destination = FindPlaceNearerFront(*division, frontDistance);

@@ -37,6 +37,8 @@ public:
     void Describe(Fields &fields) override;
 
 private:
+    class Outcome;
+
     template <class Table, class Test>
     auto Idle(const Table &units, Test test) const; // the player's units without an order that pass the test
     std::vector<Squadron *> Patrols() const;

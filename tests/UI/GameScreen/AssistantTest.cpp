@@ -44,6 +44,18 @@ TEST_P(AssistantTest, EachCommandGivesOrdersAndShowsThemOnTheMap) {
     }
 }
 
+TEST_F(GameScreenTest, TheAssistantSaysWhenThereIsNothingToDo) {
+    Start("Poland");
+    for (const bool idle : {true, false}) {
+        ui->AlertText->Object()->SetActive(false);
+        player.Tap("StatsWindowButton");
+        player.Tap("AssistantButton");
+        player.Frames(2);
+        player.Tap("DivisionsToFront/Command");
+        EXPECT_EQ(player.IsShown("AlertText"), !idle);
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Screens, AssistantTest,
                          testing::Values(std::pair{1280, 720}, std::pair{1920, 1080}, std::pair{2400, 1080},
                                          std::pair{1080, 2400}));
