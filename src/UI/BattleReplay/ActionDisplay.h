@@ -76,7 +76,7 @@ public:
     void Play();
     // Begins to read the ground of a battle that is shown soon.
     static void FetchAhead(const quorvan::Location &place, float temperature);
-    void SkipActionDisplay(); // to the next scene
+    void SkipActionDisplay(); // ends it, whatever scenes are left
 
 private:
     void ResetDisplay();

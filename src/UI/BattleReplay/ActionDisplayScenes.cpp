@@ -42,8 +42,8 @@ int ActionDisplay::SceneOf(const ActionDisplaySquadron &record) {
 }
 
 void ActionDisplay::SkipActionDisplay() {
-    SceneStarted = false;
-    Timer = -1;
+    Playing = SceneStarted = false;
+    Timer = LerpTimer = -1;
 }
 
 void ActionDisplay::OnFrame() {

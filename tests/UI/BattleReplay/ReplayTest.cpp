@@ -43,13 +43,10 @@ TEST_F(ReplayTest, TakesTheScreenSceneBySceneAndGivesItBack) {
     EXPECT_FALSE(player.IsShown("AARSkipButton"));
     EXPECT_TRUE(player.IsShown("ReplayButton"));
 
-    // The second time it is skipped, scene by scene.
+    // The second time it is skipped: one press ends it, whatever scenes are left.
     player.Tap("ReplayButton");
     player.Frames();
     EXPECT_EQ(CountOf(Replay().DisplaySqnAc), 1);
-    player.Tap("AARSkipButton");
-    player.Frames();
-    EXPECT_EQ(Replay().CurrentScene, ActionDisplay::SCENE_LAND);
     player.Tap("AARSkipButton");
     player.Frames();
     EXPECT_TRUE(player.IsShown("ReplayButton"));
