@@ -91,7 +91,7 @@ void MenuManager::KeepDownloadedMission(const std::string &code, const std::stri
     const std::string filename = "download_" + code + ".qvm";
     const bool kept =
         mission && mission->HasLocations && Files::WriteText(Files::DataFolder() / filename, reply);
-    Show(DownloadButton, false);
+    Show(DownloadButton, !kept);
     Show(PlayDownloadedButton, kept);
     if (!kept)
         return Write(DownloadResult, "Error: Unable to read file");
