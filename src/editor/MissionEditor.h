@@ -300,6 +300,7 @@ public:
     void RefreshTaskForceList();
     void UpdateSelected();
     void AddOrder(int order);
+    void CancelOrder(); // that waits for a place
     static void PrintShipList();
 
     // The details of a unit. Each setter takes over the value of its control.
@@ -365,7 +366,8 @@ private:
     void CarryOutOrder();
     void MoveTickedUnits();
 
-    static const DivisionType *DivisionTypeOf(const std::string &option);
+    static std::vector<const DivisionType *> DivisionTypesOf(int nation,
+                                                             bool withHidden); // as lists show them
     void AddChosenDivision();
     void AddChosenSquadron();
     TaskForce *Commission(TaskForce *fleet);

@@ -31,8 +31,7 @@ U *Find(const std::array<U *, N> &table, const Unit *unit) {
 
 // An armoured type also names its tanks.
 std::string OptionOf(const DivisionType &type, int date) {
-    return std::to_string(type.Index) + ". " + type.Name +
-           (type.MaxArmour > 0 ? "\n(" + type.GetVehicle(date)->Name + ")" : "");
+    return type.Name + (type.MaxArmour > 0 ? "\n(" + type.GetVehicle(date)->Name + ")" : "");
 }
 
 template <class T>
@@ -109,12 +108,9 @@ void MissionEditor::ShowDetailsOfKind() {
 
 void MissionEditor::ShowDetails(const Division &division) {
     std::vector<Dropdown::Option> options;
-    std::vector<const DivisionType *> types;
-    for (const DivisionType &type : DivisionDictionary::DvnType)
-        if (type.Nationality == division.Nationality) {
-            options.push_back({OptionOf(type, DateInt)});
-            types.push_back(&type);
-        }
+    const std::vector<const DivisionType *> types = DivisionTypesOf(division.Nationality, true);
+    for (const DivisionType *type : types)
+        options.push_back({OptionOf(*type, DateInt)});
     DvnTypeDropdown->SetOptions(std::move(options));
     DvnTypeDropdown->SetValue(PositionOf(types, division.Type));
     DivisionMenField->SetText(std::to_string(division.Strength));
@@ -183,9 +179,10 @@ void MissionEditor::SetUnitArrivalMessage() {
 
 void MissionEditor::SetDvnType() {
     Division *division = SelectedDivision();
-    const DivisionType *type = division ? DivisionTypeOf(DvnTypeDropdown->ChosenText()) : nullptr;
-    if (type)
-        division->Type = type;
+    if (!division || DvnTypeDropdown->Options().empty())
+        return;
+    const auto chosen = static_cast<std::size_t>(DvnTypeDropdown->Value());
+    division->Type = DivisionTypesOf(division->Nationality, true)[chosen];
 }
 
 void MissionEditor::SetUnitMen() {

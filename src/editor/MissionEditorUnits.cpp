@@ -70,9 +70,8 @@ void MissionEditor::SetupUnitDropdown() {
     const int nation = GetSelectedNation();
     std::vector<Dropdown::Option> options;
     if (tab == TAB_GROUND) {
-        for (const DivisionType &type : DivisionDictionary::DvnType)
-            if (type.Nationality == nation && !type.Hidden)
-                options.push_back({std::to_string(type.Index) + ". " + type.Name});
+        for (const DivisionType *type : DivisionTypesOf(nation, false))
+            options.push_back({type->Name});
     } else if (tab == TAB_AIR) {
         options.push_back({std::string(AnyClass)});
         for (int c = 0; c < AircraftType::AIRCRAFT_TYPE_COUNT; ++c)
@@ -99,19 +98,19 @@ void MissionEditor::AddUnit() {
     SelectBase(SelectedBase);
 }
 
-// An option begins with the type's position in the catalogue: "12. Panzer Division".
-const DivisionType *MissionEditor::DivisionTypeOf(const std::string &option) {
-    const int position = Text::ParseInt(option.substr(0, option.find('.'))).value_or(-1);
-    return position >= 0 && position < DivisionDictionary::COUNT
-               ? &DivisionDictionary::DvnType[static_cast<std::size_t>(position)]
-               : nullptr;
+std::vector<const DivisionType *> MissionEditor::DivisionTypesOf(int nation, bool withHidden) {
+    std::vector<const DivisionType *> types;
+    for (const DivisionType &type : DivisionDictionary::DvnType)
+        if (type.Nationality == nation && (withHidden || !type.Hidden))
+            types.push_back(&type);
+    return types;
 }
 
 void MissionEditor::AddChosenDivision() {
-    const DivisionType *type = DivisionTypeOf(UnitDropdown->ChosenText());
-    const Division *added =
-        type ? AddDivision(UnitStore::Make<Division>(SelectedBase, GetSelectedNation(), type)) : nullptr;
-    if (added)
+    const int nation = GetSelectedNation();
+    const DivisionType *type =
+        DivisionTypesOf(nation, false)[static_cast<std::size_t>(UnitDropdown->Value())];
+    if (const Division *added = AddDivision(UnitStore::Make<Division>(SelectedBase, nation, type)))
         Log::Info("Added ", added->Name, " at ", SelectedBase->Name,
                   " type: ", Nations::GetNationality(type->Nationality), " ", type->Name);
 }

@@ -63,7 +63,7 @@ protected:
 TEST_F(EditorUnitsTest, ChosenUnitsTakeTheLowestFreeSlots) {
     OpenAt("Berlin", "GroundTabButton");
     EXPECT_EQ(player.Text("NationDropdown"), "Germany");
-    player.Choose("UnitDropdown", "2. Panzergrenadier Division");
+    player.Choose("UnitDropdown", "Panzergrenadier Division");
     for (int i = 0; i < 3; ++i)
         player.Tap("AddUnitButton");
     ASSERT_EQ(Listed(), 3U);
@@ -249,8 +249,7 @@ TEST_F(EditorUnitsTest, DetailsWriteStraightIntoTheDivision) {
     ASSERT_NE(armoured, editor->DvnTypeDropdown->Options().end());
     editor->DvnTypeDropdown->SetValue(
         static_cast<int>(armoured - editor->DvnTypeDropdown->Options().begin()));
-    EXPECT_TRUE(
-        armoured->Text.starts_with(std::to_string(division.Type->Index) + ". " + division.Type->Name));
+    EXPECT_TRUE(armoured->Text.starts_with(division.Type->Name));
 
     editor->ArrivalDateSlider->SetValue(editor->ArrivalDateSlider->Highest());
     player.Tap("Head/Close");
@@ -269,8 +268,7 @@ TEST_F(EditorUnitsTest, TypesFollowTheNationAtOnce) {
     }
     ASSERT_TRUE(editor->dvn[0] && editor->sqn[0] && editor->tf[0]);
     EXPECT_EQ(editor->dvn[0]->Type->Nationality, Nations::ITALY);
-    EXPECT_EQ(editor->DvnTypeDropdown->ChosenText(),
-              std::to_string(editor->dvn[0]->Type->Index) + ". " + editor->dvn[0]->Type->Name);
+    EXPECT_EQ(editor->DvnTypeDropdown->ChosenText(), editor->dvn[0]->Type->Name);
     EXPECT_EQ(editor->sqn[0]->Type->Nationality, Nations::ITALY);
     EXPECT_EQ(editor->SqnAcTypeDropdown->ChosenText(), editor->sqn[0]->Type->Name);
     EXPECT_EQ(editor->ShipTypeDropdownList.front()->Nationality, Nations::ITALY);
