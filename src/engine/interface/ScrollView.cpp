@@ -40,6 +40,13 @@ void ScrollView::SetVerticalPosition(float position) {
     MoveTo((1 - std::clamp(position, 0.0f, 1.0f)) * Hidden());
 }
 
+void ScrollView::Reveal(const Rect &area) {
+    const Rect view = Object()->Get<LayoutRect>()->AreaOnScreen();
+    const Canvas *canvas = Object()->GetInParents<Canvas>();
+    const float below = std::max(view.y - area.y, 0.0f), above = std::max(area.Top() - view.Top(), 0.0f);
+    MoveTo(offset + (below - above) / (canvas ? canvas->Scale() : 1));
+}
+
 void ScrollView::MoveTo(float newOffset) {
     newOffset = std::clamp(newOffset, 0.0f, Hidden());
     if (newOffset == offset)

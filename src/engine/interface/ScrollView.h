@@ -31,11 +31,14 @@ public:
     // 1 shows the top of the content, 0 its end.
     float VerticalPosition() const;
     void SetVerticalPosition(float position);
+    void Reveal(const Rect &area); // of the screen, in pixels: scrolls just as far as needed
+
+    float Hidden() const { return contentHeight > viewHeight ? contentHeight - viewHeight : 0; }
+    const ScrollBar *Bar() const { return bar; }
 
     void ArrangeContent(const Rect &view); // called by the layout
 
 private:
-    float Hidden() const { return contentHeight > viewHeight ? contentHeight - viewHeight : 0; }
     void MoveTo(float newOffset);
 
     Ref<SceneObject> content;

@@ -3,6 +3,7 @@
 #include "interface/Label.h"
 #include "interface/LayoutRect.h"
 #include "interface/Pointer.h"
+#include "interface/ScrollView.h"
 #include "platform/Clipboard.h"
 #include "platform/Input.h"
 #include "platform/Utf8.h"
@@ -100,6 +101,9 @@ void TextField::FocusLeft() {
 void TextField::OnFrame() {
     if (!HasFocus())
         return;
+    ScrollView *page = Object()->GetInParents<ScrollView>();
+    if (page && label && blink == 0) // the caret has just moved, and the text is laid out by now
+        page->Reveal(label->CaretArea(caret));
     blink += Scene()->FrameSeconds();
     for (const Input::Key &key : Input::Keys()) {
         if (key.Name == "Escape" || (key.Name == "Return" && !ManyLines))
