@@ -3,9 +3,9 @@
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
 #include "interface/Canvas.h"
+#include "interface/Deliberate.h"
 #include "interface/Layout.h"
 #include "interface/LayoutRect.h"
-#include "interface/Pointer.h"
 #include "platform/Files.h"
 #include "platform/Input.h"
 #include "platform/Window.h"
@@ -141,28 +141,24 @@ void TestPlayer::Tap(std::string_view name) {
     TapAt(LookFor(name));
 }
 
-void TestPlayer::Press(const Vector2 &pixel) {
-    while (!Pointer::Listens(Scene(), pixel))
-        Frames();
-    Input::PressButton(pixel);
-}
-
-// A player sees first what a window or a film has left behind; the map may move meanwhile.
+// Quick, but nobody answers a question that he hasn't read.
 Vector2 TestPlayer::LookFor(std::string_view name) {
-    while (!Pointer::Listens(Scene(), PlaceOf(name)))
+    const SceneObject *object = Find(name);
+    const Deliberate *costly = object ? object->GetInParents<Deliberate>() : nullptr;
+    for (int frame = 0; costly && !costly->IsReady() && frame < 16; ++frame) // or it stays covered
         Frames();
     return PlaceOf(name);
 }
 
 void TestPlayer::TapAt(const Vector2 &pixel) {
-    Press(pixel);
+    Input::PressButton(pixel);
     Frames();
     Input::ReleaseButton(pixel);
     Frames();
 }
 
 void TestPlayer::Drag(const Vector2 &from, const Vector2 &to, int frames) {
-    Press(from);
+    Input::PressButton(from);
     Frames();
     for (int i = 1; i <= frames; ++i) {
         Input::MovePointer(Mix(from, to, static_cast<float>(i) / static_cast<float>(frames)));
@@ -174,7 +170,7 @@ void TestPlayer::Drag(const Vector2 &from, const Vector2 &to, int frames) {
 
 void TestPlayer::Hold(std::string_view name, float seconds) {
     const Vector2 place = LookFor(name);
-    Press(place);
+    Input::PressButton(place);
     for (float held = 0; held < seconds; held += Window::FrameTime())
         Frames();
     Input::ReleaseButton(place);

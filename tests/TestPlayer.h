@@ -17,7 +17,7 @@ class Scene;
 class SceneObject;
 
 // Plays the real program without a window: finds controls by their names, taps, drags and types through the
-// same input as a player, and takes pictures of the screen.
+// same input as a player, as quickly as the screen allows, and takes pictures of the screen.
 class TestPlayer {
 public:
     explicit TestPlayer(int width = 1280, int height = 720);
@@ -55,7 +55,6 @@ public:
     static std::filesystem::path PicturesFolder();
 
 private:
-    void Press(const Vector2 &pixel);
     Vector2 LookFor(std::string_view name);
 
     TemporaryFolder data{"player"};

@@ -302,6 +302,7 @@ void MissionEditor::Describe(Fields &fields) {
     fields.Operation("AddRandomAirUnits", &MissionEditor::AddRandomAirUnits, this);
     fields.Operation("AddRandomNavalUnits", &MissionEditor::AddRandomNavalUnits, this);
     fields.Operation("AddOrder", &MissionEditor::AddOrder, this);
+    fields.Operation("CancelOrder", &MissionEditor::CancelOrder, this);
     fields.Operation("CloseUnitDetails", &MissionEditor::CloseUnitDetails, this);
     fields.Operation("SetUnitName", &MissionEditor::SetUnitName, this);
     fields.Operation("SetUnitXP", &MissionEditor::SetUnitXP, this);

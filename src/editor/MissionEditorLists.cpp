@@ -100,6 +100,11 @@ void MissionEditor::AddOrder(int order) {
     SelectBase(SelectedBase);
 }
 
+void MissionEditor::CancelOrder() {
+    UpdateSelected();
+    Hide(OrderText);
+}
+
 void MissionEditor::DeleteUnits(const std::vector<std::size_t> &slots) {
     for (const std::size_t slot : slots)
         if (tab == TAB_GROUND)

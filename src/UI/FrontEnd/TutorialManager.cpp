@@ -26,8 +26,9 @@ void TutorialManager::StartTutorial() {
 }
 
 void TutorialManager::OnFrame() {
-    if (Input::ButtonDown()) {
-        if (++CurrentScreen >= static_cast<int>(TutorialImage.size())) {
+    const bool leaves = Input::KeyDown("Escape");
+    if (leaves || Input::ButtonDown()) {
+        if (leaves || ++CurrentScreen >= static_cast<int>(TutorialImage.size())) {
             CurrentScreen = 0;
             Hide(Object());
             return mm->ShowMenu();

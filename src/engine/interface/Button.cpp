@@ -7,6 +7,7 @@ namespace quorvan {
 void Button::Describe(Fields &fields) {
     Control::Describe(fields);
     fields("Clicked", Clicked);
+    fields("OnEscape", OnEscape);
     fields.Operation("Press", &Button::Press, this);
 }
 

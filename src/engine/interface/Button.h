@@ -13,6 +13,9 @@ public:
     void Press(); // as the player does
 
     Event Clicked;
+    // It closes or cancels something, or opens the menu: Escape and a phone's back key press the frontmost
+    // one.
+    bool OnEscape = false;
 };
 
 } // namespace quorvan

@@ -1,5 +1,6 @@
 #include "interface/Control.h"
 
+#include "interface/Pointer.h"
 #include "interface/Theme.h"
 #include "scene/Fields.h"
 
@@ -14,8 +15,8 @@ void Control::OnDisable() {
     pressed = false;
 }
 
-bool Control::OnPointerDown(const PointerEvent &) {
-    pressed = interactive;
+bool Control::OnPointerDown(const PointerEvent &event) {
+    pressed = interactive && event.Taps;
     return true;
 }
 

@@ -1,9 +1,11 @@
 #include "interface/Pointer.h"
 
 #include "drawing/Camera.h"
+#include "interface/Button.h"
 #include "interface/Canvas.h"
-#include "interface/Curtain.h"
+#include "interface/Deliberate.h"
 #include "interface/Element.h"
+#include "interface/LayoutRect.h"
 #include "interface/ScrollView.h"
 #include "interface/TapArea.h"
 #include "interface/TextField.h"
@@ -26,7 +28,7 @@ constexpr float FingerDragsAfter = 16;
 constexpr float MouseDragsAfter = 10;
 constexpr float PhoneWidth = 2.7f; // inches; fingers are no wider on a tablet
 
-constexpr double CurtainRisesFor = 0.5; // seconds
+constexpr float SecondPressWithin = 3; // times the slack, from the first one
 
 using Handler = bool (Component::*)(const PointerEvent &);
 
@@ -38,20 +40,21 @@ struct Press {
     bool OnWorld = false;         // no control took it
     bool OnControl = true;        // still, or again
     bool Dragging = false;
-    bool IsDeaf = false; // may drag and hold, but taps nothing
+    bool Taps = true; // else it may only drag or hold
+    double Since = 0;
 };
 
-struct RisingCurtain {
-    Rect Area;
-    double Since = 0;
+struct Tap {
+    Vector2 At;
+    Ref<SceneObject> Control;
+    double Time = 0;
 };
 
 struct State {
     std::map<int, Press> Presses; // by finger
     std::vector<Pointer::WheelTurn> Wheel;
     Ref<SceneObject> Focus;
-    std::vector<RisingCurtain> Curtains;
-    std::optional<Vector2> Click; // that is being acted on
+    std::optional<Tap> LastTap;
 };
 State state;
 
@@ -142,16 +145,17 @@ void Lift(const Scene &scene, PointerEvent event, bool cancelled) {
     const bool onPlace = press.Target && !press.Target->GetInParents<Canvas>();
     const bool stillThere = onPlace ? !ElementAt(scene, event.PressedAt)
                                     : IsWithin(TargetAt(scene, event.Position), press.Control);
-    if (!cancelled && !press.IsDeaf && !(press.OnWorld && press.Dragging) && stillThere)
-        state.Click = event.Position;
-    if (state.Click)
+    if (cancelled || !press.Taps || (press.OnWorld && press.Dragging))
+        return;
+    if (press.Control && Window::Time() - press.Since < Pointer::Afterthought) // else it was held
+        state.LastTap = {event.PressedAt, press.Control, Window::Time()};
+    if (stillThere)
         SendTo(press.Control, &Component::OnPointerClick, event);
-    state.Click.reset();
 }
 
 void PutDown(const Scene &scene, PointerEvent event) {
     Lift(scene, event, true); // if that got lost
-    const bool isDeaf = !Pointer::Listens(scene, event.Position);
+    event.Taps = Pointer::MayTap(scene, event.Position, event.Finger);
     SceneObject *target = TargetAt(scene, event.Position);
     // Whoever stops a gliding list presses nothing in it.
     for (SceneObject *at = target; at; at = at->Parent())
@@ -170,7 +174,8 @@ void PutDown(const Scene &scene, PointerEvent event) {
     press.Way = {event.Finger, event.Position, event.Position, event.Position};
     press.Target = target;
     press.OnWorld = !control;
-    press.IsDeaf = isDeaf;
+    press.Taps = event.Taps;
+    press.Since = Window::Time();
     if (!isHeld) // two fingertips on a control press it once
         press.Control = control ? control : target;
     CallOffOtherTaps(press);
@@ -218,6 +223,19 @@ void TurnWheel(const Scene &scene, const PointerEvent &event) {
         state.Wheel.push_back({event.Position, event.Wheel});
 }
 
+// The frontmost button that closes, cancels or opens the menu.
+void PressEscape(const Scene &scene) {
+    const std::vector<Button *> buttons = scene.FindAll<Button>();
+    const auto found = std::find_if(buttons.rbegin(), buttons.rend(), [](const Button *button) {
+        return button->OnEscape && Pointer::Reaches(*button->Object());
+    });
+    if (found == buttons.rend())
+        return;
+    const Deliberate *costly = (*found)->Object()->GetInParents<Deliberate>();
+    if (!costly || costly->IsReady())
+        (*found)->Press();
+}
+
 } // namespace
 
 void Pointer::RunFrame(Scene &scene) {
@@ -239,30 +257,28 @@ void Pointer::RunFrame(Scene &scene) {
         else
             Lift(scene, event, step.Kind == Kind::Cancel);
     }
+    if (Input::KeyDown("Escape") && !state.Focus) // a text field is left first
+        PressEscape(scene);
 }
 
 void Pointer::Reset() {
     state = {};
 }
 
-void Pointer::CurtainRises(const Rect &area) {
-    // Whoever has closed it himself may only press there once more, at the same spot.
-    const Vector2 reach = Vector2{1, 1} * SlackOf(0);
-    state.Curtains.push_back({state.Click ? area.Clipped({state.Click->x - reach.x, state.Click->y - reach.y,
-                                                          2 * reach.x, 2 * reach.y})
-                                          : area,
-                              Window::Time()});
+bool Pointer::MayTap(const Scene &scene, const Vector2 &position, int finger) {
+    const SceneObject *target = TargetAt(scene, position);
+    const Deliberate *costly = target ? target->GetInParents<Deliberate>() : nullptr;
+    if (costly && !costly->IsReady())
+        return false;
+    const std::optional<Tap> &first = state.LastTap;
+    return !first || Window::Time() - first->Time >= Afterthought ||
+           Distance(position, first->At) > SecondPressWithin * SlackOf(finger) ||
+           IsWithin(target, first->Control) || IsWithin(TargetAt(scene, first->At), first->Control);
 }
 
-bool Pointer::Listens(const Scene &scene, const Vector2 &position) {
-    std::erase_if(state.Curtains, [](const RisingCurtain &curtain) {
-        return Window::Time() - curtain.Since >= CurtainRisesFor;
-    });
-    const SceneObject *target = TargetAt(scene, position);
-    const Curtain *newer = target ? target->GetInParents<Curtain>() : nullptr;
-    return std::ranges::none_of(state.Curtains, [&](const RisingCurtain &curtain) {
-        return curtain.Area.Contains(position) && !(newer && newer->ShownSince() > curtain.Since);
-    });
+bool Pointer::Reaches(const SceneObject &object) {
+    const LayoutRect *rect = object.Get<LayoutRect>();
+    return rect && IsWithin(ElementAt(*object.Scene(), rect->AreaOnScreen().Centre()), &object);
 }
 
 std::vector<Pointer::Drag> Pointer::DragsOfTheWorld() {

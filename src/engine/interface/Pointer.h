@@ -19,6 +19,7 @@ struct PointerEvent {
     Vector2 PressedAt;
     float Wheel = 0;
     SceneObject *Target = nullptr; // the object under the pointer when it was pressed
+    bool Taps = true;              // else the press may only drag or hold
 };
 
 // Turns what the player does with fingers or mouse into events for the objects under them: first interface
@@ -27,12 +28,16 @@ struct PointerEvent {
 class Pointer {
 public:
     static void RunFrame(Scene &scene);
-    static void Reset(); // when a scene has ended
+    static void Reset(); // when the program ends
 
-    // A window or a film has just gone from this part of the screen. For half a second the player may still
-    // mean it, so that presses on what it had covered don't count.
-    static void CurtainRises(const Rect &area);
-    static bool Listens(const Scene &scene, const Vector2 &position);
+    // The second press of a double press is meant for what the first one hit. Where that has gone, as a
+    // window has whose "Close" was pressed, it taps nothing. What costs something waits for half a second as
+    // well (Deliberate). Drags, holds and all other taps count.
+    static constexpr double Afterthought = 0.5; // seconds
+    static bool MayTap(const Scene &scene, const Vector2 &position, int finger);
+
+    // Whether the player could press the object now: nothing lies over its middle.
+    static bool Reaches(const SceneObject &object);
 
     // What fingers and the pressed mouse do with the world, since they came down on no control.
     struct Drag {

@@ -40,8 +40,11 @@ void ScrollBar::PlaceHandle() {
     const float bottom = value * (1 - seen);
     handle->SetAnchorMin({0, bottom});
     handle->SetAnchorMax({1, bottom + seen});
+    const bool goesOn = seen < 1;
     for (Graphic *graphic : handle->Object()->GetAll<Graphic>())
-        graphic->Visible = seen < 1;
+        graphic->Visible = goesOn;
+    for (Element *element : Object()->GetAll<Element>())
+        element->CatchesPresses = goesOn;
 }
 
 void ScrollBar::Follow(const PointerEvent &event) {
@@ -55,11 +58,13 @@ void ScrollBar::Follow(const PointerEvent &event) {
 
 bool ScrollBar::OnPointerDown(const PointerEvent &event) {
     Control::OnPointerDown(event);
-    Follow(event);
+    if (pressed)
+        Follow(event);
     return true;
 }
 
 bool ScrollBar::OnDragBegin(const PointerEvent &) {
+    pressed = true; // also if the press alone did not count
     return true;
 }
 

@@ -73,7 +73,8 @@ void Slider::Follow(const PointerEvent &event) {
 bool Slider::OnPointerDown(const PointerEvent &event) {
     Control::OnPointerDown(event);
     valueBeforePress = value;
-    Follow(event);
+    if (pressed)
+        Follow(event);
     return true;
 }
 

@@ -104,7 +104,9 @@ void HandleWindowEvent(const SDL_WindowEvent &event) {
 
 void HandleKey(const SDL_KeyboardEvent &event) {
     const auto modifiers = event.keysym.mod;
-    Input::PressKey(SDL_GetKeyName(event.keysym.sym), modifiers & (KMOD_CTRL | KMOD_GUI), event.repeat != 0);
+    const bool back = event.keysym.sym == SDLK_AC_BACK; // of a phone
+    Input::PressKey(back ? "Escape" : SDL_GetKeyName(event.keysym.sym), modifiers & (KMOD_CTRL | KMOD_GUI),
+                    event.repeat != 0);
 }
 
 void HandleEvent(const SDL_Event &event) {
@@ -206,6 +208,7 @@ bool Window::Open(const std::string &title, int width, int height) {
     // Fingers move the pointer by the game's own rules.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1"); // else it leaves the game
     SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
     const bool started = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     const std::string_view driver = started ? SDL_GetCurrentVideoDriver() : "";

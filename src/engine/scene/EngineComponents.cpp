@@ -8,7 +8,7 @@
 #include "drawing/Surface.h"
 #include "interface/Button.h"
 #include "interface/Canvas.h"
-#include "interface/Curtain.h"
+#include "interface/Deliberate.h"
 #include "interface/Dropdown.h"
 #include "interface/Image.h"
 #include "interface/Label.h"
@@ -37,7 +37,7 @@ void RegisterEngineComponents() {
 
     ComponentType::Register<Button>("Button");
     ComponentType::Register<Canvas>("Canvas");
-    ComponentType::Register<Curtain>("Curtain");
+    ComponentType::Register<Deliberate>("Deliberate");
     ComponentType::Register<Dropdown>("Dropdown");
     ComponentType::Register<Image>("Image");
     ComponentType::Register<Label>("Label");

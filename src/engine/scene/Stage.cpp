@@ -38,7 +38,6 @@ Playing &Now() {
 void ChangeScene() {
     Playing &now = Now();
     now.Scene.reset();
-    Pointer::Reset();
     now.Scene = std::make_unique<Scene>();
     if (const std::string problem = SceneLoader::Load(*now.Scene, std::exchange(now.Next, {}));
         !problem.empty()) {

@@ -106,6 +106,7 @@ TEST_F(SharingTest, FetchesAMissionAndPlaysIt) {
     EXPECT_EQ(Files::ReadText(Files::DataFolder() / "download_A\"b2C.qvm"), mission);
     EXPECT_FALSE(player.IsShown("DownloadButton"));
 
+    player.Frames(16); // the second press of a double one on "Download" does not play it
     player.Tap("PlayDownloadedButton");
     EXPECT_FALSE(player.IsShown("DownloadPopup"));
     EXPECT_EQ(player.Text("CustomMissionDescription"), "Hold Bridge.");
@@ -151,7 +152,7 @@ TEST_F(SharingTest, KeepsNothingThatIsNoMission) {
         Answer(server, "A1b2C", reply);
         WaitWhile("DownloadResult", "Downloading...");
         EXPECT_EQ(player.Text("DownloadResult"), "Error: Unable to read file") << reply;
-        EXPECT_FALSE(player.IsShown("DownloadButton"));
+        EXPECT_TRUE(player.IsShown("DownloadButton")) << "to try it again";
         EXPECT_FALSE(player.IsShown("PlayDownloadedButton"));
         player.Tap("CloseDownload");
     }

@@ -8,6 +8,7 @@
 #include "TurnEngine/SandboxManager.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
+#include "platform/Window.h"
 #include "scene/Scene.h"
 
 #include <gtest/gtest.h>
@@ -40,12 +41,8 @@ protected:
         CloseNews();
     }
 
-    // Lets arrows, camera and alerts come to rest, without drawing every frame.
-    void Rest(float seconds = 1) {
-        for (float waited = 0; waited < seconds; waited += 1.0f / 30)
-            player.Scene().RunFrame(1.0f / 30);
-        player.Frames();
-    }
+    // Lets arrows, camera and alerts come to rest.
+    void Rest(float seconds = 1) { player.Frames(static_cast<int>(seconds / Window::FrameTime()) + 1); }
 
     // Until the first battle, or the page that follows without one.
     void EndTurn() {
@@ -54,7 +51,7 @@ protected:
     }
 
     void SkipFilm() {
-        while (player.IsShown("AARSkipButton")) // scene by scene
+        if (player.IsShown("AARSkipButton"))
             player.Tap("AARSkipButton");
         player.Frames();
     }

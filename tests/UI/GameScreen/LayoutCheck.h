@@ -38,13 +38,16 @@ private:
         Rect inner = visible;
         if (const LayoutRect *rect = object.Get<LayoutRect>()) {
             const Rect area = rect->Area();
-            const bool scrolls = object.Get<ScrollView>();
+            const ScrollView *scrolls = object.Get<ScrollView>();
             if (const Label *label = object.Get<Label>(); label && !label->Text().empty())
                 LookAtText(*label, area);
             if (const Control *control = object.Get<Control>(); control && !object.Get<ScrollBar>())
                 LookAtControl(*control, area, visible, canvas);
-            if (scrolls)
+            if (scrolls) {
                 inner = {}; // what lies in it can be scrolled into view
+                EXPECT_TRUE(scrolls->Hidden() < 1 || (scrolls->Bar() && scrolls->Bar()->Object()->IsShown()))
+                    << "does not show that it goes on: " << Name(object);
+            }
         }
         for (const SceneObject *child : object.Children())
             Look(*child, inner, canvas);

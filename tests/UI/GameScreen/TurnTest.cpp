@@ -204,7 +204,8 @@ TEST_F(TurnTest, TwoPlayersTakeTurnsAndSeeTheirOwnOrders) {
 TEST_F(TurnTest, OfTwoPlayersEachFindsHisOwnView) {
     StartForTwo();
     player.Tap("HotseatClose");
-    ui->SetMapCamera({0.2f, -2, -5}, 2.5f);
+    ui->MapCameraControl->MoveCameraSmooth({0.2f, -2, -5}, 2.2f);
+    Rest();
     player.Tap("Tunis");
     player.Tap("AirTabButton");
     Rest();

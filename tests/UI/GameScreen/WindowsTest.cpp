@@ -142,6 +142,62 @@ TEST_F(PagesTest, ASecondClickOnCloseOrSkipCallsForNothingElse) {
     EXPECT_NE(ui->ReviewIndex, reviewed) << "\"Next\" lies under \"Skip\"";
 }
 
+TEST_F(PagesTest, EscapeClosesCancelsOrOpensTheMenu) {
+    Start("Husky");
+    const auto escape = [this] {
+        Rest(); // a question must have been read
+        player.Key("Escape");
+        player.Frames();
+    };
+    escape();
+    EXPECT_TRUE(player.IsShown("MenuBox"));
+    escape();
+    EXPECT_FALSE(player.IsShown("MenuBox"));
+    player.Tap("StatsWindowButton");
+    escape();
+    EXPECT_FALSE(player.IsShown("StatsWindowObject"));
+    player.Tap("Tunis");
+    player.Tap("GroundTabButton");
+    player.Tap("SelectAllButton");
+    player.Frames();
+    player.Tap("MoveButton");
+    player.Frames();
+    EXPECT_EQ(ui->mode, UIManager::MODE_ORDER);
+    escape();
+    EXPECT_EQ(ui->mode, UIManager::MODE_SELECT);
+    EXPECT_FALSE(player.IsShown("MenuBox"));
+    escape();
+    EXPECT_TRUE(player.IsShown("MenuBox"));
+}
+
+// Nobody waits half a second between presses that he means.
+TEST_F(PagesTest, QuickPressesCount) {
+    for (const auto &[width, height] : {std::pair{1280, 720}, {1080, 2400}}) {
+        player.Resize(width, height);
+        Start("Husky");
+        player.Tap("StatsWindowButton");
+        player.Tap("DiplomacyButton");
+        player.Tap("Head/Close");
+        player.Tap("Tunis");
+        EXPECT_EQ(player.Text("SelectedText"), "Tunis");
+        player.Tap("GroundTabButton");
+        player.Tap("SelectAllButton");
+        player.Frames();
+        player.Tap("MoveButton");
+        player.Frames();
+        player.Tap("CancelButton");
+        player.Frames();
+        player.Tap("SelectNoneButton");
+        player.Frames();
+        EXPECT_EQ(ui->mode, UIManager::MODE_DEFAULT);
+        player.Tap("StatsWindowButton");
+        player.Tap("Head/Close");
+        const Vector2 from = player.PlaceOf("Tunis"), way{100, 0};
+        player.Drag(from, from + way);
+        EXPECT_LT(Distance(player.PlaceOf("Tunis"), from + way), 5) << "the map follows at once";
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Screens, WindowsTest,
                          testing::Values(Screen{"Husky", 1280, 720}, Screen{"Husky", 1920, 1080},
                                          Screen{"Husky", 2400, 1080}, Screen{"Husky", 1080, 2400},

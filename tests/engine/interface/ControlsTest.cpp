@@ -1,5 +1,6 @@
 #include "TestPlayer.h"
 #include "drawing/Font.h"
+#include "interface/Deliberate.h"
 #include "interface/Layout.h"
 #include "interface/LayoutRect.h"
 #include "interface/RichText.h"
@@ -383,40 +384,135 @@ TEST_F(ControlsTest, ThumbsPressForThemselves) {
     EXPECT_EQ(*presses, 4);
 }
 
-TEST_F(ControlsTest, ASecondClickOnCloseDoesNothingToWhatWasCovered) {
-    player.Resize(1920, 1080);
-    const auto presses = PressesOf("Press"), beside = PressesOf("Entry 3");
-    const Vector2 button = player.PlaceOf("Press"), entry = player.PlaceOf("Entry 3");
-    SceneObject *window = player.Find("Window");
-    const auto click = [&](const Vector2 &place, int frames) {
-        Input::PressButton(place);
-        Input::ReleaseButton(place);
-        player.Frames(frames);
-    };
-    window->SetActive(true);
-    player.Frames();
-    click(button, 2);
-    EXPECT_FALSE(window->IsActive());
-    click(button, 2);
-    EXPECT_EQ(*presses, 0);
-    click(entry, 2);
-    EXPECT_EQ(*beside, 1) << "it was seen all the time";
-    window->SetActive(true);
-    player.Frames();
-    click(button, 2);
-    EXPECT_FALSE(window->IsActive()) << "a new window is meant";
-    player.Frames(12);
-    click(button, 2);
-    EXPECT_EQ(*presses, 0);
-    player.Frames();
-    click(button, 2);
-    EXPECT_EQ(*presses, 1) << "after half a second";
+// The window covers everything, and a press anywhere closes it.
+class DoublePressTest : public ControlsTest {
+protected:
+    void SetUp() override {
+        ControlsTest::SetUp();
+        player.Resize(1920, 1080);
+        window = player.Find("Window");
+        window->SetParent(window->Parent()); // to the front
+        window->Get<LayoutRect>()->SetAnchorMax({1, 1});
+    }
 
-    player.Tap("Month");
-    click(button, 2);
+    void CloseWindow(const Vector2 &at) {
+        player.Frames(20);
+        window->SetActive(true);
+        player.Frames();
+        player.TapAt(at);
+        EXPECT_FALSE(window->IsActive());
+    }
+
+    SceneObject *window = nullptr;
+};
+
+TEST_F(DoublePressTest, HitsNothingThatTheWindowHadCovered) {
+    const auto presses = PressesOf("Press");
+    const Vector2 button = player.PlaceOf("Press");
+    const Slider *slider = player.Find<Slider>("Amount");
+    const ScrollView *list = player.Find<ScrollView>("List/View");
+    const Vector2 amount = player.PlaceOf("Amount"), bar = player.PlaceOf("List/Bar");
+    for (const Vector2 &roll : {Vector2{}, {11, 0}, {-20, 10}}) {
+        CloseWindow(button);
+        player.TapAt(button + roll);
+        EXPECT_EQ(*presses, 0) << roll.x;
+        CloseWindow(amount + Vector2{100, 0});
+        player.TapAt(amount + Vector2{100, 0} + roll);
+        EXPECT_EQ(slider->Value(), 4);
+        CloseWindow(bar);
+        player.TapAt(bar + roll);
+        EXPECT_EQ(list->VerticalPosition(), 1);
+    }
+    CloseWindow(button);
+    player.Frames(15);
+    player.TapAt(button);
+    EXPECT_EQ(*presses, 1) << "after half a second it is no double press";
+
+    player.Tap("Month"); // an open list is a window too
+    player.TapAt(button);
     EXPECT_FALSE(player.Find<Dropdown>("Month")->IsOpen());
-    click(button, 2);
-    EXPECT_EQ(*presses, 1) << "an open list had covered it";
+    player.TapAt(button);
+    EXPECT_EQ(*presses, 1);
+}
+
+TEST_F(DoublePressTest, WhatIsMeantCountsAtOnce) {
+    const auto presses = PressesOf("Press");
+    const Vector2 amount = player.PlaceOf("Amount"), bar = player.PlaceOf("List/Bar");
+    CloseWindow(amount);
+    player.Tap("Press");
+    player.Tap("Press");
+    EXPECT_EQ(*presses, 2) << "elsewhere, and the same button twice";
+    CloseWindow(amount);
+    player.Drag(amount, amount + Vector2{1000, 0});
+    EXPECT_EQ(player.Find<Slider>("Amount")->Value(), 10);
+    CloseWindow(bar);
+    player.Drag(bar, bar - Vector2{0, 1000});
+    EXPECT_EQ(player.Find<ScrollView>("List/View")->VerticalPosition(), 0);
+}
+
+TEST_F(DoublePressTest, WhatCostsSomethingWaitsUntilItIsSeen) {
+    const auto presses = PressesOf("Press");
+    player.Find("Press")->Add<Deliberate>();
+    const Vector2 button = player.PlaceOf("Press");
+    CloseWindow(player.PlaceOf("Amount"));
+    player.TapAt(button);
+    EXPECT_EQ(*presses, 0);
+    player.Frames(15);
+    player.TapAt(button);
+    player.TapAt(button);
+    EXPECT_EQ(*presses, 2);
+}
+
+TEST_F(ControlsTest, EscapeLeavesWhatIsInFront) {
+    const auto closed = PressesOf("Close");
+    player.Find<Button>("Close")->OnEscape = true;
+    SceneObject *window = player.Find("Window");
+    window->SetActive(true);
+    player.Frames();
+    player.Find<Dropdown>("Month")->Open();
+    player.Frames();
+    player.Key("Escape");
+    EXPECT_FALSE(player.Find<Dropdown>("Month")->IsOpen());
+    EXPECT_EQ(*closed, 0);
+    Input::PressKey("Escape", false, true); // still held
+    player.Frames();
+    EXPECT_EQ(*closed, 0);
+    player.Key("Escape");
+    EXPECT_EQ(*closed, 1);
+    player.Key("Escape");
+    EXPECT_EQ(*closed, 1) << "it is hidden now";
+
+    player.Tap("Written");
+    window->SetActive(true);
+    player.Key("Escape");
+    EXPECT_FALSE(player.Find<TextField>("Written")->HasFocus());
+    EXPECT_EQ(*closed, 1) << "a text field is left first";
+}
+
+TEST_F(ControlsTest, ThePageOfALongTextFollowsTheCaret) {
+    SceneObject *object = player.Find("Written");
+    object->SetParent(player.Find("List/View")->Child("Content"));
+    player.Frames(2);
+    ScrollView *page = player.Find<ScrollView>("List/View");
+    page->SetVerticalPosition(0);
+    TextField *field = object->Get<TextField>();
+    field->LongestText = 0;
+    field->ManyLines = true;
+    object->Get<LayoutRect>()->SetSize({0, 0});
+    player.Tap("Written");
+    const auto seesCaret = [&] {
+        player.Frames(2);
+        const Rect caret = player.Find<Label>("Written/Written")->CaretArea(field->Text().size());
+        const Rect view = page->Object()->Get<LayoutRect>()->AreaOnScreen();
+        return caret.y >= view.y - 1 && caret.Top() <= view.Top() + 1;
+    };
+    for (int line = 0; line < 60; ++line)
+        player.Key("Return");
+    EXPECT_TRUE(seesCaret());
+    page->SetVerticalPosition(1);
+    EXPECT_FALSE(seesCaret()) << "who only reads is left in peace";
+    player.Type("x");
+    EXPECT_TRUE(seesCaret());
 }
 
 // Several fingers, the mouse, a screen that turns, windows that come and go: whatever happened, the next
