@@ -80,7 +80,10 @@ TEST_F(TutorialTest, CanBeClosedInEveryStep) {
 
 TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
     const auto [width, height] = GetParam();
-    player.Resize(width, height);
+    if (std::max(width, height) == 2400)
+        player.TakePhone(width, height);
+    else
+        player.Resize(width, height);
     Start("Husky", true);
     EXPECT_TRUE(player.IsShown("Step0"));
     Rest(1.2f);
