@@ -91,11 +91,12 @@ std::optional<int> LiveTutorialManager::StepOfMissingOrder() const {
     const bool isFirstTurn = TutorialIndex <= END_TURN;
     if (!isFirstTurn && TutorialIndex <= BEGIN_TURN)
         return std::nullopt;
-    if (!ui->EndTurnButton
-             ->IsActive()) // who ends the turn before he is asked to has battles to look at first
+    const bool isEnded = !ui->EndTurnButton->IsActive();
+    if (isEnded) // who ends the turn before he is asked to has battles to look at first
         return TutorialIndex == END_TURN ? std::nullopt : std::optional(NO_BOX);
     for (const Task &task : Tasks) {
-        if (task.Step > TutorialIndex || (task.Step < END_TURN) != isFirstTurn || IsOrdered(task.Step))
+        if (task.Step > TutorialIndex || (task.Step < END_TURN) != isFirstTurn ||
+            IsOrdered(task.Step, task.Order))
             continue;
         const bool isSameKind = ui->order / 100 == task.Order / 100; // of unit
         if (ui->mode == UIManager::MODE_ORDER && isSameKind && ui->order != task.Order)
@@ -114,33 +115,28 @@ int LiveTutorialManager::StepOfFirstOrder() const {
     return waitsForTarget ? SEND_TANKS + 3 : SEND_TANKS + 2;
 }
 
-bool LiveTutorialManager::IsOrdered(int step) const {
+bool LiveTutorialManager::IsOrdered(int step, int type) const {
     const Location *gela = ui->LocMan->GetLocation("Gela");
-    const auto isSent = [gela](const Unit *unit) { return unit->Order && unit->Order->Location == gela; };
-    const auto allAreSent = [&](std::string_view from, bool airborneOnly = false) {
-        return std::ranges::none_of(ui->UnitMan->dvn, [&](const Division *division) {
-            return division && division->Team == ui->Team && division->Location->Name == from &&
-                   (division->Type->Airborne || !airborneOnly) && !isSent(division);
-        });
-    };
-    const auto isOrdered = [&](int type) {
-        return std::ranges::any_of(ui->Game->order, [&](const Order *order) {
-            return order && order->Type == type && order->Location == gela && order->Unit->Team == ui->Team;
-        });
-    };
     if (gela->Team == ui->Team && step < END_TURN) // it fell in a turn that was ended too early
         return true;
+    const auto isIt = [&](const Order *order) {
+        return order && order->Type == type && order->Location == gela && order->Unit->Team == ui->Team;
+    };
+    const auto allAreSent = [&](std::string_view from) {
+        return std::ranges::none_of(ui->UnitMan->dvn, [&](const Division *division) {
+            return division && division->Team == ui->Team && division->Location->Name == from &&
+                   (division->Type->Airborne || step != DROP_PARATROOPERS) && !isIt(division->Order);
+        });
+    };
     switch (step) {
     case SEND_TANKS:
         return allAreSent("Tripoli");
     case DROP_PARATROOPERS:
-        return allAreSent("Tunis", true);
-    case BOMB:
-        return isOrdered(Order::ORDER_STRIKE);
-    case BOMBARD:
-        return isOrdered(Order::ORDER_BOMBARD);
-    default:
+        return allAreSent("Tunis");
+    case SEND_SECOND_WAVE:
         return allAreSent("Malta") && allAreSent("Tunis");
+    default: // aircraft and ships, from anywhere
+        return std::ranges::any_of(ui->Game->order, isIt);
     }
 }
 

@@ -28,7 +28,7 @@ public:
 private:
     std::optional<int> StepOfMissingOrder() const;
     int StepOfFirstOrder() const;
-    bool IsOrdered(int step) const;
+    bool IsOrdered(int step, int type) const;
     bool IsStepDone() const;
 
     UIManager *ui = nullptr;

@@ -7,6 +7,7 @@
 #include "Model/TaskForce.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
+#include "TurnEngine/SaveFile.h"
 #include "interface/Canvas.h"
 #include "interface/LayoutRect.h"
 #include "interface/Toggle.h"
@@ -163,8 +164,10 @@ TEST_F(TutorialTest, GoesOnOnceTheOrderStands) {
     player.Tap("Gela");
     player.Frames(8);
     EXPECT_EQ(ShownBox(), "Step5");
-    Send("Tunis", "Ground", "Airborne", "Paradrop", "Catania");
-    expect("Step5");
+    for (const auto &[order, target] : {std::pair{"Paradrop", "Catania"}, {"SeaTransport", "Gela"}}) {
+        Send("Tunis", "Ground", "Airborne", order, target);
+        expect("Step5");
+    }
     Send("Tunis", "Ground", "Airborne", "Paradrop", "Gela");
     expect("Step6");
 
@@ -178,6 +181,16 @@ TEST_F(TutorialTest, GoesOnOnceTheOrderStands) {
     player.Tap("SeaTransportButton");
     player.Tap("Gela");
     expect("Step6");
+
+    ui->ReturnToMenu(); // whoever comes back finds his orders, and goes on from there
+    GameLogic::NewGame = false;
+    GameLogic::LoadFile = SaveFile::SlotPath(GameLogic::SaveSlot);
+    player.Open("game");
+    ui = player.Find<UIManager>("UI");
+    Rest(1.2f);
+    TapAnywhere();
+    player.Frames(8);
+    EXPECT_EQ(ShownBox(), "Step6");
 }
 
 // Plays the tutorial's campaign as the tutorial tells, to its end.
