@@ -199,9 +199,9 @@ protected:
     static constexpr std::array Towns{"Gela", "Catania", "Palermo"};
 
     bool IsOurs(const char *town) const { return game->lman->GetLocation(town)->Team == Teams::ALLIED; }
-    bool HasFleet(const char *place) const {
-        return std::ranges::any_of(game->uman->tf, [place](const TaskForce *unit) {
-            return unit && unit->Team == Teams::ALLIED && unit->Location->Name == place;
+    bool HasFleet(const char *place) const { // submarines shell nobody
+        return std::ranges::any_of(game->uman->tf, [place](const TaskForce *t) {
+            return t && t->Team == Teams::ALLIED && t->Location->Name == place && !t->SubmarineGroup();
         });
     }
 
