@@ -219,6 +219,18 @@ TEST_F(CampaignChoiceTest, AnUntouchedSandboxIsTheUsualOne) {
     EXPECT_EQ(chosen, settings());
 }
 
+TEST_F(CampaignChoiceTest, EscapeLeadsBackToTheMenu) {
+    OpenMenu();
+    for (const char *button : {"CampaignButton", "SandboxButton", "ContinueButton", "CustomMissionsButton",
+                               "MissionEditorButton", "ManualButton", "OptionsButton"}) {
+        player.Tap(button);
+        player.Frames();
+        EXPECT_FALSE(player.IsShown("MenuPanel")) << button;
+        player.Key("Escape");
+        EXPECT_TRUE(player.IsShown("MenuPanel")) << button;
+    }
+}
+
 TEST_F(CampaignChoiceTest, ASandboxBeginsWhenItsMapDoes) {
     OpenMenu();
     player.Tap("SandboxButton");
