@@ -389,7 +389,7 @@ void MapIcons::ShowTexts(const MapLayout::View &view) {
 
 // Nobody can read half a name: where the panel or an edge of the screen would cut a text, it fades away.
 void MapIcons::FadeAtEdges() const {
-    constexpr float Soft = 4; // interface units that may be cut until nothing is left
+    constexpr float Soft = 3; // interface units that may be cut until nothing is left
     Rect seen = Camera->ScreenArea();
     if (Seen && Seen->Object()->IsShown()) {
         const Rect &area = Seen->Area();

@@ -282,7 +282,7 @@ MapLayout::Spot MapLayout::Level::FindSpotInCrowd(const Text &text, Over before)
     std::ranges::stable_sort(attempts, std::less(), &Attempt::Crowd);
     // Most time goes into what fails in the end.
     const bool isTown = text.Room < Farthest;
-    const std::size_t patience = isTown ? 25 : 80, most = 3, mostOver = 8;
+    const std::size_t patience = isTown ? 25 : text.MayCover ? 120 : 80, most = 3, mostOver = 8;
     farthest = text.Room * CounterWidth * icon;
     for (const Over over : {Over::Nothing, Over::LesserCounters, Over::AllCounters})
         for (std::size_t i = 0; i < std::min(attempts.size(), over == Over::Nothing ? most : mostOver); ++i)
@@ -500,53 +500,42 @@ void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, f
     views.clear();
     if (!isSameLand)
         FindNeighbours();
-    FindBorders(newLand);
+    teamAt = newLand;
+    FindBorders();
 }
 
-// Land is nearly that of the nearest place, but the front is drawn smoother.
-void MapLayout::FindBorders(const Land &teamAt) {
-    constexpr float Share = 0.42f; // of the way to a place of another team
+// Land is nearly that of the nearest place.
+void MapLayout::FindBorders() {
+    constexpr float Share = 0.48f; // of the way to a place of another team
+    constexpr float Reach = 0.6f;  // map units, that counters go at most
     constexpr std::size_t Most = 12;
-    constexpr float Reach = 0.6f; // map units, that counters go at most
     borders.assign(stands.size(), {});
     for (std::size_t i = 0; i < stands.size() && teamAt; ++i) {
-        const auto [home, own] = std::pair{stands[i].At, stands[i].Team};
         std::vector<Border> &around = borders[i];
-        const auto add = [&](const Vector2 &end) {
-            constexpr int Steps = 10;
-            int step = Steps;
-            const auto isLost = [&] {
-                const int team = teamAt(home + end * (static_cast<float>(step) / Steps));
-                return team != own && team != Nowhere;
-            };
-            while (step > 1 && isLost())
-                --step;
-            const float length = end.Length();
-            around.push_back({end / length, length * static_cast<float>(step) / Steps});
-        };
         for (const Stand &other : stands)
-            if (const Vector2 way = (other.At - home) * Share; own != Nowhere && other.Team != Nowhere &&
-                                                               other.Team != own && way.Length() < Reach &&
-                                                               way != Vector2{})
-                add(way);
+            if (stands[i].Team != Nowhere && other.Team != Nowhere && other.Team != stands[i].Team)
+                if (const float way = Distance(stands[i].At, other.At); way > 0 && Share * way < Reach)
+                    around.push_back({(other.At - stands[i].At) / way, Share * way});
         std::ranges::sort(around, {}, &Border::Until);
         around.resize(std::min(Most, around.size()));
-        const std::vector<Border> sides = around;
-        for (const Border &one : sides)
-            for (const Border &other : sides) {
-                const float turn = one.Towards.x * other.Towards.y - one.Towards.y * other.Towards.x;
-                if (turn < 0.1f)
-                    continue;
-                const Vector2 corner{(one.Until * other.Towards.y - other.Until * one.Towards.y) / turn,
-                                     (other.Until * one.Towards.x - one.Until * other.Towards.x) / turn};
-                const auto cutsOff = [&corner](const Border &side) {
-                    constexpr float Slack = 0.001f;
-                    return Dot(corner, side.Towards) > side.Until + Slack;
-                };
-                if (corner.Length() < Reach && std::ranges::none_of(sides, cutsOff))
-                    add(corner);
-            }
     }
+}
+
+// The front is drawn smoother, and cuts corners. Returns whether a counter has to go back from there.
+bool MapLayout::LearnBorders(const View &view, float zoom) {
+    constexpr float Back = 0.8f;
+    bool isNew = false;
+    for (std::size_t i = 0; i < stands.size(); ++i) {
+        const Vector2 aside = view.Aside[i] * IconScale(zoom);
+        if (borders[i].empty() || aside == Vector2{})
+            continue;
+        const int team = teamAt(stands[i].At + aside);
+        if (team == stands[i].Team || team == Nowhere)
+            continue;
+        borders[i].push_back({aside / aside.Length(), aside.Length() * Back});
+        isNew = true;
+    }
+    return isNew;
 }
 
 void MapLayout::FindNeighbours() {
@@ -590,8 +579,15 @@ const MapLayout::View &MapLayout::At(float zoom) {
     const std::size_t wanted = std::min(static_cast<std::size_t>(found - Zooms.begin()), Zooms.size() - 1);
     if (views.size() <= wanted) {
         Level level(*this);
-        while (views.size() <= wanted)
-            views.push_back(level.Arrange(Zooms[views.size()], views.empty() ? nullptr : &views.back()));
+        while (views.size() <= wanted) {
+            constexpr int Most = 8; // times
+            const float next = Zooms[views.size()];
+            const View *nearer = views.empty() ? nullptr : &views.back();
+            View view = level.Arrange(next, nearer);
+            for (int i = 0; i < Most && LearnBorders(view, next); ++i)
+                view = level.Arrange(next, nearer);
+            views.push_back(std::move(view));
+        }
     }
     return views[wanted];
 }

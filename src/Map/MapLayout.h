@@ -89,7 +89,8 @@ private:
     };
 
     void FindNeighbours();
-    void FindBorders(const Land &teamAt);
+    void FindBorders();
+    bool LearnBorders(const View &view, float zoom);
 
     std::vector<Stand> stands;
     std::vector<Text> texts;
@@ -97,6 +98,7 @@ private:
     float textScale = 1;
     std::vector<std::vector<int>> neighbours; // of each stand
     Vector2 framed;                           // what the first view shows, from left to right
+    Land teamAt;                              // if that matters
     std::vector<std::vector<Border>> borders; // of each stand
     float strengthsUntil = 0;                 // up to this zoom sizes of armies are written
     std::vector<View> views;                  // from the nearest on, as far as they were needed

@@ -126,6 +126,16 @@ protected:
                 far.push_back(place->Name);
         return far;
     }
+    // Counters that stand on the other side of the front.
+    std::vector<std::string> AcrossTheFront() const {
+        std::vector<std::string> across;
+        const VoronoiRegions &land = *player.Scene().Find<VoronoiRegions>();
+        for (const Location *place : game->lman->location)
+            if (const int team = land.TeamAt(place->ForceIconObject->Position().XY());
+                place->Team < 2 && team == 1 - place->Team)
+                across.push_back(place->Name);
+        return across;
+    }
     // Neighbours of which one lies north or west of the other, and its counters on the other side, or in a
     // quite different direction.
     std::vector<std::string> OutOfOrder() const {
@@ -210,6 +220,7 @@ TEST_F(MapViewTest, NothingIsLostInACrowd) {
             EXPECT_EQ(Covered(counters, counters), nothing) << when;
             EXPECT_EQ(CoveredByTexts(all), nothing) << when;
             EXPECT_EQ(FarFromHome(), nothing) << when;
+            EXPECT_EQ(AcrossTheFront(), nothing) << when;
             EXPECT_EQ(OutOfOrder(), nothing) << when;
             EXPECT_EQ(ReadAsOne(texts), nothing) << when;
 
