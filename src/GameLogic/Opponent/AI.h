@@ -80,8 +80,9 @@ public:
     static float SoundAggression(float a);    // what a file says, fit to divide by
     bool HoldsOut() const;                    // whether it wins when the time is up
     bool EnemyNeeds(const Location &l) const; // to win, whoever holds it now
-    int EnemyLacks() const;                   // how many such places
-    void CalculateAIOrders();                 // one planning pass
+    float ThreatTo(const Location &l, const PlanningPass &pass) const; // troops next to it
+    int EnemyLacks() const;                                            // how many such places
+    void CalculateAIOrders();                                          // one planning pass
 
     // Rankings.cpp
     void UpdateRankings();
@@ -128,11 +129,11 @@ private:
     int PlaceOf(const Unit &u) const;
     void WithdrawOrders();
     void CountForces(PlanningPass &pass) const;
+    static int Estimate(int strength, float intel);
     float GarrisonFor(std::size_t place) const;
     void BalanceForces(PlanningPass &pass);
     void BalanceForcesAt(std::size_t place, PlanningPass &pass);
     float GuardFor(const Location &l, const PlanningPass &pass) const;
-    float ThreatTo(const Location &l, const PlanningPass &pass) const;
     void NoteForceBalance(const PlanningPass &pass);
 };
 

@@ -30,13 +30,15 @@ constexpr int PATIENCE = 4;        // turns in a row that the stronger side may 
 void GroundPlanning::GiveOrders() {
     int &lastAttack = ai.game->LastAttack[ai.team];
     impatient = !ai.HoldsOut() && ai.game->TurnNumber - lastAttack > PATIENCE && IsStronger();
+    safeBySea = FindSafeCoasts();
     PlanParadrops();
-    GatherAtObjectives();
     ReinforceWeakPlaces();
     EvacuateFrance();
     PlanOffensives();
     RetreatShakenDivisions();
     FollowUpOffensives();
+    if (ai.HoldsOut())
+        GatherAtObjectives();
     RedistributeDivisions();
     DriftToFront();
     if (IsAttacking())
@@ -51,11 +53,13 @@ bool GroundPlanning::IsAttacking() const {
     });
 }
 
+// As far as it knows.
 bool GroundPlanning::IsStronger() const {
-    std::array<float, 2> power{};
-    for (const Division *division : ai.uman->dvn)
-        if (division && Nations::InWar(division->Nationality))
-            power[division->Team] += pass.DivisionPower[division->Index];
+    std::array<int64_t, 2> power{};
+    for (size_t place = 0; place < ai.RankedLocation.size(); ++place)
+        if (Nations::InWar(ai.RankedLocation[place]->Nationality))
+            for (const int team : {Teams::AXIS, Teams::ALLIED})
+                power[team] += pass.GroundStrength[team][place];
     return power[ai.team] > power[ai.OtherTeam];
 }
 
@@ -65,9 +69,10 @@ bool GroundPlanning::IsToSpare(const Division &d) const {
            (ai.ExcessStrength[d.Location->RankedIndex] >= pass.DivisionPower[d.Index] && LeavesGarrison(d));
 }
 
-// A side that holds out empties no place of its own.
+// A side that holds out empties no place of its own near the front.
 bool GroundPlanning::LeavesGarrison(const Division &d) const {
     return !ai.HoldsOut() || d.Location->Ocean || d.Location->Team != ai.team ||
+           ai.DistanceFromFrontline[d.Location->LocationManagerIndex] > 1 ||
            std::ranges::any_of(pass.Divisions, [&d](const Division *other) {
                return other != &d && other->Location == d.Location && !other->Order;
            });
@@ -79,6 +84,23 @@ int GroundPlanning::MoveOrderTo(const Division &d, const Location *l, bool Allow
     if (answer >= 0)
         return 0;
     return answer == Utilities::MOVEMENT_SEA ? Order::ORDER_MOVE_SEATRANSPORT : Order::ORDER_MOVE_GROUND;
+}
+
+// By ranked index: whether no known fleet of the enemy rules the waters around. It would sink the troops.
+std::vector<bool> GroundPlanning::FindSafeCoasts() const {
+    constexpr float NEAR = 250; // km
+    std::vector<float> lead(ai.RankedLocation.size());
+    for (size_t place = 0; place < lead.size(); ++place) {
+        const Location &sea = *ai.RankedLocation[place];
+        const float enemy = sea.IntelLevel[ai.team] > 0 ? pass.EnemyNavalPower[place] : 0;
+        const float own = pass.OwnNavalPower[place];
+        for (size_t coast = 0; own != enemy && coast < lead.size(); ++coast)
+            if (Utilities::DistanceBetween(ai.RankedLocation[coast], &sea) <= NEAR)
+                lead[coast] += own - enemy;
+    }
+    std::vector<bool> safe(lead.size());
+    std::transform(lead.begin(), lead.end(), safe.begin(), [](float l) { return l >= 0; });
+    return safe;
 }
 
 // Paratroopers take what is weakly held and well within reach of the side's own land.
@@ -145,7 +167,7 @@ void GroundPlanning::ReinforceWeakPlaces() {
 // The division that fills the gap best and has the shortest way.
 GroundPlanning::DivisionMove GroundPlanning::SpareDivisionFor(size_t place) const {
     const Location *target = ai.RankedLocation[place];
-    return BestDivisionFor(target, [&](const Division &division) {
+    return BestDivisionFor(place, [&](const Division &division) {
         const float power = pass.DivisionPower[division.Index];
         if (ai.ExcessStrength[division.Location->RankedIndex] <= power || !LeavesGarrison(division))
             return NO_SCORE;
@@ -159,7 +181,7 @@ GroundPlanning::DivisionMove GroundPlanning::SpareDivisionFor(size_t place) cons
 // from the front.
 GroundPlanning::DivisionMove GroundPlanning::DivisionFromLesserPlaceFor(size_t place) const {
     const Location *target = ai.RankedLocation[place];
-    return BestDivisionFor(target, [&](const Division &division) {
+    return BestDivisionFor(place, [&](const Division &division) {
         const int from = division.Location->RankedIndex;
         const float power = pass.DivisionPower[division.Index];
         if (ai.HoldsOut() && (ai.DistanceFromFrontline[division.Location->LocationManagerIndex] <= 1 ||
@@ -175,7 +197,8 @@ GroundPlanning::DivisionMove GroundPlanning::DivisionFromLesserPlaceFor(size_t p
 
 // Of the idle divisions that may and can go there, the one with the lowest score.
 template <class Score>
-GroundPlanning::DivisionMove GroundPlanning::BestDivisionFor(const Location *target, Score score) const {
+GroundPlanning::DivisionMove GroundPlanning::BestDivisionFor(size_t place, Score score) const {
+    const Location *target = ai.RankedLocation[place];
     DivisionMove best;
     float lowest = NO_SCORE;
     for (Division *division : pass.Divisions) {
@@ -184,7 +207,7 @@ GroundPlanning::DivisionMove GroundPlanning::BestDivisionFor(const Location *tar
         const float s = score(*division);
         if (s >= lowest || !ai.NationCanReinforce(division->Nationality, target, AI::TYPE_GROUND))
             continue;
-        if (const int orderCode = MoveOrderTo(*division, target, true)) {
+        if (const int orderCode = MoveOrderTo(*division, target, safeBySea[place])) {
             best = {division, orderCode};
             lowest = s;
         }
@@ -199,7 +222,7 @@ void GroundPlanning::EvacuateFrance() {
         return;
     const Location *paris = ai.lman->GetLocation("Paris");
     Location *southampton = ai.lman->GetLocation("Southampton");
-    if (!paris || !southampton || paris->Team != Teams::AXIS)
+    if (!paris || !southampton || paris->Team != Teams::AXIS || !safeBySea[southampton->RankedIndex])
         return;
     for (Division *division : ai.uman->dvn) {
         if (!division || division->Nationality != Nations::BRITAIN || division->Location->RankedIndex == -1 ||

@@ -34,10 +34,11 @@ private:
     DivisionMove SpareDivisionFor(std::size_t place) const;
     DivisionMove DivisionFromLesserPlaceFor(std::size_t place) const;
     template <class Score>
-    DivisionMove BestDivisionFor(const Location *target, Score score) const;
+    DivisionMove BestDivisionFor(std::size_t place, Score score) const;
     void EvacuateFrance();
     bool IsToSpare(const Division &d) const;
     bool LeavesGarrison(const Division &d) const;
+    std::vector<bool> FindSafeCoasts() const;
     int MoveOrderTo(const Division &d, const Location *l, bool AllowSea) const;
 
     // Offensives.cpp
@@ -48,7 +49,7 @@ private:
     bool MayAttack(const Division &d, const Location &target, bool bySea) const;
     int AttackOrderTo(const Division &d, const Location *target, bool AllowSea) const;
     bool Prepare(Offensive &o) const;
-    bool MayLandAt(const Location &target, float intel, float enemyShips) const;
+    bool MayLandAt(const Offensive &o) const;
     std::vector<float> RateTargets() const;
     std::vector<float> TurnsToTake() const;
     std::vector<float> WorthForVictory(const std::vector<float> &turns) const;
@@ -58,20 +59,23 @@ private:
     void Abandon(const Offensive &o);
 
     // Retreats.cpp
-    void GatherAtObjectives();
-    std::vector<int> StepsToNeededPlaces() const;
     void RetreatShakenDivisions();
     void FollowUpOffensives();
+    void GatherAtObjectives();
+    int ObjectiveFor(const Division &d, const std::vector<float> &strength) const;
+    Location *StepTowards(const Division &d, const Location &goal) const;
     void RedistributeDivisions();
     void DriftToFront();
     int RedeploymentTo(const Division &d, const Location *l) const;
+    std::vector<float> RateStagingPlaces() const;
     float ValueOfMove(int from, int to) const;
     bool IsAimlessSea(const Location &l, int nation) const;
     void Redeploy(Division &d, Location *to, int OrderCode, float strength);
 
     AI &ai;
     PlanningPass &pass;
-    bool impatient = false; // garrisons attack too, also shores of which nothing is known
+    std::vector<bool> safeBySea; // by ranked index
+    bool impatient = false;      // garrisons attack too, also shores of which nothing is known
 };
 
 } // namespace quorvan

@@ -33,7 +33,7 @@ constexpr float OBJECTIVE = 1000;
 constexpr float MANDATORY_OBJECTIVE = 3000;
 constexpr float LEAST_PRIORITY = 0.2f; // of the most important attack; lesser ones only tie troops down
 constexpr float LEAST_ODDS = 60;       // per cent of what the enemy seems to have, with an aggression of 100
-constexpr float MOST_ODDS = 50;        // times what he seems to have; more troops would only be in the way
+constexpr float MOST_ODDS = 5;         // times what he seems to have; more troops would only be in the way
 
 } // namespace
 
@@ -50,7 +50,7 @@ struct GroundPlanning::Offensive {
 // The most important target first: it gets all that can be spared and get there.
 void GroundPlanning::PlanOffensives() {
     std::vector<Location *> invasions, staging;
-    const std::vector<float> priority = RateTargets();
+    const std::vector<float> &priority = pass.TargetRating = RateTargets();
     std::vector<Offensive> offensives;
     for (const int place : ai.EnemyLocationIndex) {
         if (pass.GroundStrength[ai.team][place] > 0)
@@ -100,27 +100,21 @@ std::vector<float> GroundPlanning::RateTargets() const {
     return rating;
 }
 
-// How many turns the enemy holds out at every place against three times his strength.
+// How many turns the enemy may hold out at every place against three times his strength.
 std::vector<float> GroundPlanning::TurnsToTake() const {
     constexpr float ODDS = 1 / 3.0f;
-    constexpr float BROKEN_MORALE = 25;
-    std::vector<float> men(ai.RankedLocation.size()), turns(men.size(), 1);
-    std::vector<const Division *> enemies;
-    for (const Division *division : ai.uman->dvn)
-        if (division && division->Team != ai.team && division->Location->RankedIndex >= 0 &&
-            division->Strength > 0) {
-            enemies.push_back(division);
-            men[division->Location->RankedIndex] += static_cast<float>(division->Strength);
-        }
-    for (const Division *division : enemies) {
-        const int place = division->Location->RankedIndex;
-        const float mobility = division->Location->GetMobilityFactor();
-        const float casualties = QJM::CalculateCasualtyRate(division, men[place], ODDS) * mobility;
-        const float moraleLoss = casualties * Unit::MORALE_LOSS_COMBAT * 10000 *
-                                 (1 - division->Experience / 150) * (mobility + 1) * 0.5f;
-        const float days = std::max(division->Morale - BROKEN_MORALE, 0.0f) / std::max(moraleLoss, 0.01f);
-        turns[place] += days / static_cast<float>(ai.game->TimeIncrement) *
-                        static_cast<float>(division->Strength) / men[place];
+    constexpr float DEFENDERS_LOSSES = 0.0255f; // of fresh troops in a day, before size and odds count
+    constexpr float MORALE = 60;                // to be lost until they give way
+    std::vector<float> turns(ai.RankedLocation.size(), 1);
+    for (const int place : ai.EnemyLocationIndex) {
+        const auto men = static_cast<float>(pass.GroundStrength[ai.OtherTeam][place]);
+        if (men <= 0)
+            continue;
+        const float mobility = ai.RankedLocation[place]->GetMobilityFactor();
+        const float losses = DEFENDERS_LOSSES * QJM::CasualtySizeStrengthFactor(men) *
+                             QJM::CasualtyOppositionFactor(ODDS) * mobility;
+        const float moraleLoss = losses * Unit::MORALE_LOSS_COMBAT * 10000 * 0.7f * (mobility + 1) * 0.5f;
+        turns[place] += MORALE / std::max(moraleLoss, 0.01f) / static_cast<float>(ai.game->TimeIncrement);
     }
     return turns;
 }
@@ -217,7 +211,7 @@ int GroundPlanning::AttackOrderTo(const Division &d, const Location *target, boo
 // What it takes, and whether troops may come by sea. Answers false when it can't be done.
 bool GroundPlanning::Prepare(Offensive &o) const {
     const Location &target = *o.Target;
-    const int enemy = pass.GroundStrength[ai.OtherTeam][o.Place];
+    const auto enemy = static_cast<float>(pass.GroundStrength[ai.OtherTeam][o.Place]);
     const float intel = target.IntelLevel[ai.team];
     const bool fromLand =
         std::ranges::any_of(target.LandRoute, [this](const Location *next) { return next->Team == ai.team; });
@@ -230,32 +224,31 @@ bool GroundPlanning::Prepare(Offensive &o) const {
             return false;
         required /= 2;
     }
-    float estimate = 0;
     if (enemy == 0) {
         required /= 10;
     } else {
-        estimate = intel > 40  ? static_cast<float>(enemy)
-                   : intel > 0 ? static_cast<float>(enemy / 2 + 6000)
-                               : 14000;
-        required = (required + estimate) * LEAST_ODDS / ai.Aggression();
+        required = (required + enemy) * LEAST_ODDS / ai.Aggression();
         if (ai.MistakeMade())
             required /= 2;
     }
     if (ai.HoldsOut() && intel > 0)
-        required = std::max(required, GOOD_ODDS * static_cast<float>(enemy));
+        required = std::max(required, GOOD_ODDS * enemy);
     const float present = static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
     o.Requirement = std::max(required, 0.0f) - present;
-    o.Most = std::max(required, MOST_ODDS * estimate) - present;
+    o.Most = std::max(required, MOST_ODDS * enemy) - present;
     if (o.Most < 0)
         return false;
 
-    o.AllowSea = MayLandAt(target, intel, pass.EnemyNavalPower[o.Place]);
+    o.AllowSea = MayLandAt(o);
     o.Deserted = o.OwnLand && enemy == 0;
     return impatient || o.Deserted || pass.SurplusStrength >= o.Requirement;
 }
 
-bool GroundPlanning::MayLandAt(const Location &target, float intel, float enemyShips) const {
-    const bool seaIsFree = !(intel > 0 && enemyShips > 0) || ai.MistakeMade();
+bool GroundPlanning::MayLandAt(const Offensive &o) const {
+    const Location &target = *o.Target;
+    const float intel = target.IntelLevel[ai.team];
+    const bool seaIsFree =
+        (safeBySea[o.Place] && !(intel > 0 && pass.EnemyNavalPower[o.Place] > 0)) || ai.MistakeMade();
     if (ai.AggressionFactor <= 300 && intel == 0 && !impatient)
         return false; // one does not land on a shore one knows nothing of
     if (ai.Historical) {

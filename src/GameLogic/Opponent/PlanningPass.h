@@ -19,7 +19,7 @@ public:
 
     // Forces of both sides, those of the players too.
     std::vector<float> DivisionPower;               // by Unit::Index
-    std::array<std::vector<int>, 2> GroundStrength; // by team and place
+    std::array<std::vector<int>, 2> GroundStrength; // by team and place; on hostile land what is believed
     std::vector<float> OwnGroundStrength;
     std::vector<float> OwnAA;
     std::vector<float> OwnNavalPower;
@@ -33,6 +33,7 @@ public:
     float SurplusStrength = 0;     // shortages don't
 
     std::vector<int> PlannedAttacks;   // paradrops, offensives and air strikes
+    std::vector<float> TargetRating;   // of hostile places
     std::vector<float> AttackPriority; // above 0 where the side attacks or is still fighting
     std::vector<float> OffensivePower; // sent to attack directly; 0 for no target, -1 for one given up
 
@@ -40,7 +41,7 @@ public:
         : DivisionPower(UnitManager::MAX_DVNS), GroundStrength{std::vector<int>(places),
                                                                std::vector<int>(places)},
           OwnGroundStrength(places), OwnAA(places), OwnNavalPower(places), EnemyNavalPower(places),
-          PlannedAttacks(places), AttackPriority(places), OffensivePower(places) {}
+          PlannedAttacks(places), TargetRating(places), AttackPriority(places), OffensivePower(places) {}
 };
 
 } // namespace quorvan

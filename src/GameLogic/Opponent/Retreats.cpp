@@ -20,47 +20,9 @@ namespace quorvan {
 
 // The order that takes the division there, or 0 when it may not or can't go.
 int GroundPlanning::RedeploymentTo(const Division &d, const Location *l) const {
-    return ai.NationCanReinforce(d.Nationality, l, AI::TYPE_GROUND) ? MoveOrderTo(d, l, true) : 0;
-}
-
-// A side that holds out defends what the enemy needs to win: all go there but the guards of the front.
-void GroundPlanning::GatherAtObjectives() {
-    if (!ai.HoldsOut())
-        return;
-    const std::vector<int> steps = StepsToNeededPlaces();
-    for (Division *division : pass.Divisions) {
-        const Location &from = *division->Location;
-        const bool atFront = ai.DistanceFromFrontline[from.LocationManagerIndex] <= 1;
-        if (division->Order || from.Ocean || from.Team != ai.team ||
-            (atFront && !LeavesGarrison(*division)) || ai.MistakeMade())
-            continue;
-        const auto isNearer = [&](const Location *next) {
-            return steps[next->LocationManagerIndex] < steps[from.LocationManagerIndex] &&
-                   RedeploymentTo(*division, next);
-        };
-        if (const auto next = std::ranges::find_if(from.LandRoute, isNearer); next != from.LandRoute.end())
-            Redeploy(*division, *next, Order::ORDER_MOVE_GROUND, pass.DivisionPower[division->Index]);
-    }
-}
-
-// Over the side's own land, by Location::LocationManagerIndex.
-std::vector<int> GroundPlanning::StepsToNeededPlaces() const {
-    constexpr int NO_WAY = 999;
-    std::vector<int> steps(ai.lman->location.size(), NO_WAY);
-    std::vector<const Location *> reached;
-    const auto reach = [&](const Location *l, int distance) {
-        if (l->Team != ai.team || steps[l->LocationManagerIndex] != NO_WAY)
-            return;
-        steps[l->LocationManagerIndex] = distance;
-        reached.push_back(l);
-    };
-    for (const Location *l : ai.lman->location)
-        if (ai.EnemyNeeds(*l))
-            reach(l, 0);
-    for (size_t i = 0; i < reached.size(); ++i)
-        for (const Location *next : reached[i]->LandRoute)
-            reach(next, steps[reached[i]->LocationManagerIndex] + 1);
-    return steps;
+    return ai.NationCanReinforce(d.Nationality, l, AI::TYPE_GROUND)
+               ? MoveOrderTo(d, l, safeBySea[l->RankedIndex])
+               : 0;
 }
 
 // Shaken divisions on hostile ground fall back to the biggest place of their own next to them.
@@ -105,22 +67,105 @@ void GroundPlanning::FollowUpOffensives() {
     }
 }
 
-// Spare divisions look around at random for a place that matters more than theirs. Those of a side that holds
-// out stay where they are dug in; only from the sea they land.
+// A side that holds out brings all but the garrisons to the places that the enemy needs to win, and digs in.
+void GroundPlanning::GatherAtObjectives() {
+    std::vector<float> strength = pass.OwnGroundStrength;
+    for (Division *division : pass.Divisions) {
+        const Location &here = *division->Location;
+        if (division->Order || here.Ocean || here.Team != ai.team || ai.EnemyNeeds(here) ||
+            !LeavesGarrison(*division))
+            continue;
+        const int goal = ObjectiveFor(*division, strength);
+        if (goal == -1)
+            continue;
+        if (Location *step = StepTowards(*division, *ai.RankedLocation[goal])) {
+            const float power = pass.DivisionPower[division->Index];
+            strength[goal] += power;
+            Redeploy(*division, step, Order::ORDER_MOVE_GROUND, power);
+        }
+    }
+}
+
+// The closest place that the enemy needs, unless it is much better guarded against its neighbours than
+// others.
+int GroundPlanning::ObjectiveFor(const Division &d, const std::vector<float> &strength) const {
+    int best = -1;
+    float least = std::numeric_limits<float>::max();
+    for (const int place : ai.FriendlyLocationIndex) {
+        const Location &l = *ai.RankedLocation[place];
+        if (!ai.EnemyNeeds(l) || !ai.NationCanReinforce(d.Nationality, &l, AI::TYPE_GROUND))
+            continue;
+        const float guarded = strength[place] / (20000 + ai.ThreatTo(l, pass));
+        const float cost = (100 + Utilities::DistanceBetween(d.Location, &l)) * (1 + guarded);
+        if (cost < least) {
+            best = place;
+            least = cost;
+        }
+    }
+    return best;
+}
+
+// Of its side's places that it reaches over land this turn, the one closest to the goal.
+Location *GroundPlanning::StepTowards(const Division &d, const Location &goal) const {
+    Location *step = nullptr;
+    float least = Utilities::DistanceBetween(d.Location, &goal);
+    for (const int place : ai.FriendlyLocationIndex) {
+        Location *l = ai.RankedLocation[place];
+        const float distance = Utilities::DistanceBetween(l, &goal);
+        if (distance < least && RedeploymentTo(d, l) == Order::ORDER_MOVE_GROUND) {
+            step = l;
+            least = distance;
+        }
+    }
+    return step;
+}
+
+// Of how much use troops are at every place: the closer to a good target, the more.
+std::vector<float> GroundPlanning::RateStagingPlaces() const {
+    constexpr int STEPS = 6;
+    constexpr float DECLINE = 0.7f; // with every step
+    constexpr float SHARE = 0.1f;   // of a target's rating
+    std::vector<float> target(ai.RankedLocation.size());
+    for (const int place : ai.EnemyLocationIndex)
+        if (Nations::InWar(ai.RankedLocation[place]->Nationality))
+            target[place] = pass.TargetRating[place];
+    for (int step = 0; step < STEPS; ++step)
+        for (const int place : ai.FriendlyLocationIndex)
+            for (const Location *next : ai.RankedLocation[place]->LandRoute)
+                target[place] = std::max(target[place], DECLINE * target[next->RankedIndex]);
+    std::vector<float> rating = ai.RankedLocationValue;
+    for (const int place : ai.FriendlyLocationIndex)
+        rating[place] += SHARE * target[place];
+    return rating;
+}
+
+// Spare divisions look around at random for a place that matters clearly more than theirs and isn't crowded.
+// Those of a side that holds out stay where they are dug in; only from the sea they land.
 void GroundPlanning::RedistributeDivisions() {
+    constexpr float CLEARLY = 1.5f;
+    constexpr float CROWD = 100000; // troops that halve a place's use to others
+    const std::vector<float> rating = RateStagingPlaces();
+    std::vector<float> strength = pass.OwnGroundStrength;
+    const auto use = [&](int place, float newcomer) {
+        return rating[place] / (1 + (strength[place] + newcomer) / CROWD);
+    };
     for (Division *division : pass.Divisions) {
         if (division->Order || division->AIStatic || !IsToSpare(*division) ||
             (ai.HoldsOut() && !division->Location->Ocean))
             continue;
         const int from = division->Location->RankedIndex;
+        const float power = pass.DivisionPower[division->Index];
         const bool adrift = IsAimlessSea(*division->Location, division->Nationality);
+        const bool ashore = !division->Location->Ocean;
         int destination = from;
         int orderCode = 0;
-        float best = adrift ? 0 : ai.RankedLocationValue[from];
+        float best = adrift ? 0 : ashore ? CLEARLY * use(from, 0) : ai.RankedLocationValue[from];
         for (int draw = 0; draw < 100 && !ai.FriendlyOrOceanLocationIndex.empty(); ++draw) {
             const int place = ai.FriendlyOrOceanLocationIndex[Random::Range(
                 0, static_cast<int>(ai.FriendlyOrOceanLocationIndex.size()))];
-            const float value = adrift ? ai.RankedLocationValue[place] : ValueOfMove(from, place);
+            const float value = adrift                                       ? ai.RankedLocationValue[place]
+                                : ashore && !ai.RankedLocation[place]->Ocean ? use(place, power)
+                                                                             : ValueOfMove(from, place);
             if (place == from || value <= best)
                 continue;
             const int code = RedeploymentTo(*division, ai.RankedLocation[place]);
@@ -130,9 +175,11 @@ void GroundPlanning::RedistributeDivisions() {
                 best = value;
             }
         }
-        if (destination != from)
-            Redeploy(*division, ai.RankedLocation[destination], orderCode,
-                     pass.DivisionPower[division->Index]);
+        if (destination == from)
+            continue;
+        strength[from] -= power;
+        strength[destination] += power;
+        Redeploy(*division, ai.RankedLocation[destination], orderCode, power);
     }
 }
 
@@ -166,7 +213,7 @@ void GroundPlanning::DriftToFront() {
     for (Division *division : pass.Divisions) {
         const auto men = static_cast<float>(division->Strength);
         if (division->Order || ai.ExcessStrength[division->Location->RankedIndex] < men ||
-            Random::Range(0, 100) > 49 || ai.MistakeMade())
+            !LeavesGarrison(*division) || Random::Range(0, 100) > 49 || ai.MistakeMade())
             continue;
         Location *destination = nullptr;
         int nearest = ai.DistanceFromFrontline[division->Location->LocationManagerIndex];

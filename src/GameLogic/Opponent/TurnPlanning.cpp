@@ -80,6 +80,10 @@ void AI::CountForces(PlanningPass &pass) const {
         if (Commands(*division))
             pass.Divisions.push_back(division);
     }
+    for (const int place : EnemyLocationIndex) {
+        int &strength = pass.GroundStrength[OtherTeam][place];
+        strength = Estimate(strength, RankedLocation[place]->IntelLevel[team]);
+    }
     for (Squadron *squadron : uman->sqn) {
         const int place = squadron ? PlaceOf(*squadron) : -1;
         if (place == -1)
@@ -98,6 +102,15 @@ void AI::CountForces(PlanningPass &pass) const {
         if (Commands(*taskForce))
             pass.TaskForces.push_back(taskForce);
     }
+}
+
+// What the side believes to stand on hostile land. All planning goes by it.
+int AI::Estimate(int strength, float intel) {
+    constexpr int UNKNOWN = 14000;
+    constexpr float GOOD_INTEL = 40;
+    if (intel <= 0)
+        return UNKNOWN;
+    return intel > GOOD_INTEL || strength == 0 ? strength : strength / 2 + 6000;
 }
 
 // The ground strength that a place of the side demands.

@@ -135,6 +135,7 @@ TEST_F(Offensives, GarrisonsRetakeWhatTheEnemyHasLeft) {
     for (size_t i = 1; i < army.size(); ++i)
         army[i]->Strength = 0;
     map.Warsaw.StrategicValue = 200;
+    map.Warsaw.IntelLevel[Teams::AXIS] = 100;
     EXPECT_FALSE(Attacks(map.Warsaw));
     map.Warsaw.Nationality = Nations::GERMANY;
     EXPECT_TRUE(Attacks(map.Warsaw));
@@ -171,6 +172,7 @@ TEST_F(Offensives, TheStrongerSideDoesNotWaitForever) {
     EXPECT_FALSE(Attacks(map.Warsaw));
     map.game.TurnNumber = 20;
     map.AddDivision(map.London, Nations::BRITAIN, 200000);
+    map.London.IntelLevel[Teams::AXIS] = 100;
     EXPECT_FALSE(Attacks(map.Warsaw));
 }
 
@@ -227,6 +229,8 @@ TEST_F(Offensives, IndustryAllowsMoreOfThem) {
         targets.back()->LandRoute = {&map.Berlin};
     }
     map.Danzig.StrategicValue = 50;
+    for (Location *target : targets)
+        target->IntelLevel[Teams::AXIS] = 100;
     map.Prepare();
     const auto attacked = [&](int industry) {
         map.game.IndustryScore[Teams::AXIS] = industry;

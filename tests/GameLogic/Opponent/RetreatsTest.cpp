@@ -115,6 +115,19 @@ TEST_F(Retreats, TroopsAtSeaComeAshore) {
     EXPECT_NE(Sent(marines), &map.NorthSea);
 }
 
+TEST_F(Retreats, NobodySailsIntoAStrongerFleet) {
+    for (Location *l : {&map.Berlin, &map.Hamburg})
+        map.AddDivision(*l, Nations::GERMANY, 60000).AIStatic = true;
+    const Division &marines = map.AddDivision(map.NorthSea, Nations::GERMANY);
+    EXPECT_EQ(Sent(marines), &map.Hamburg);
+    map.AddTaskForce(map.Hamburg, Nations::BRITAIN, "Nelson-Class");
+    map.Hamburg.IntelLevel[Teams::AXIS] = 500;
+    EXPECT_EQ(Sent(marines), nullptr);
+    for (int i = 0; i < 3; ++i)
+        map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Bismarck-Class");
+    EXPECT_EQ(Sent(marines), &map.Hamburg);
+}
+
 // The Baltic is worth as much as any sea near Britain, but leads to no enemy once Danzig has fallen.
 TEST_F(Retreats, TroopsDoNotFloatOnASeaWithoutAnEnemy) {
     Location &baltic = map.Add("Baltic", Nations::BRITAIN, 300, 400, {SeaRegion::REGION_BALTIC});

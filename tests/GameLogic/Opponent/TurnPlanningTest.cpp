@@ -19,8 +19,10 @@ protected:
 
     TurnPlanning() {
         ai.RecordNotes = true;
-        for (Location *l : map.lman.location)
+        for (Location *l : map.lman.location) {
             l->StrategicValue = -l->Size; // nothing here is worth an offensive
+            l->IntelLevel = {100, 100};
+        }
     }
 
     Division &AddParatroopers(Location &l) {
