@@ -23,6 +23,10 @@ constexpr int BROKEN_MORALE = 25;
 constexpr int NATIONALIST_CHINESE = 2;
 constexpr int COMMUNIST_CHINESE = 3;
 
+std::string DaysFought(int days) {
+    return std::to_string(days) + (days == 1 ? " day" : " days");
+}
+
 } // namespace
 
 void GameLogic::ResolveLand() {
@@ -90,7 +94,7 @@ int LandPass::Men(int team, const Location &location) const {
 void LandPass::FightBattle(Location &location) {
     ReportStrengths(location);
     Tolls tolls;
-    for (int day = 0; day < game.TimeIncrement; ++day)
+    for (int day = 1; day <= game.TimeIncrement; ++day)
         if (!FightDay(location, day, tolls)) {
             Log(location, "The battle concludes.");
             break;
@@ -177,8 +181,8 @@ void LandPass::SufferDay(Division &division, int day, Tolls &tolls) {
                                                   : ActionDisplayDivision::ROLE_ATTACKING);
     const bool wipedOut = infantry >= division.Strength;
     if (wipedOut)
-        Log(location, division.Name + (defends ? " is overrun after " : " is wiped out after ") +
-                          std::to_string(day) + " days");
+        Log(location,
+            division.Name + (defends ? " is overrun after " : " is wiped out after ") + DaysFought(day));
     report.AddInvolvedDivisionLosses(&division, infantry, armour, guns);
     if (!wipedOut) {
         division.MoraleLossFromCasualties(infantry, Unit::MORALE_LOSS_COMBAT);
@@ -204,7 +208,7 @@ void LandPass::Retreat(Division &division, int day, Tolls &tolls) {
     infantry = division.Strength;
     losses.Prisoners[division.Index] = prisoners;
     tolls[division.Team].Prisoners += prisoners;
-    Log(battle, division.Name + " surrenders after " + std::to_string(day) + " days; " + Text::N0(prisoners) +
+    Log(battle, division.Name + " surrenders after " + DaysFought(day) + "; " + Text::N0(prisoners) +
                     " men taken prisoner");
 }
 

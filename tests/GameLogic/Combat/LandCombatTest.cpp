@@ -165,6 +165,7 @@ TEST_F(LandCombat, SurroundedTroopsSurrenderWithinATurnOrTwo) {
     const auto fights = [](const Division *division) { return division->Strength > 0; };
     EXPECT_LT(std::ranges::count_if(pocket, fights), 10); // one in five holds out a day
     EXPECT_GT(game.PoWCasualties[Teams::ALLIED], 50000);
+    EXPECT_TRUE(Logged(map.Warsaw, "Division surrenders after 1 day; "));
     game.ResolveLand();
     EXPECT_LT(std::ranges::count_if(pocket, fights), 4);
 }
