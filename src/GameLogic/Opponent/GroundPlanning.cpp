@@ -17,6 +17,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <limits>
 
 namespace quorvan {
 
@@ -86,7 +87,8 @@ int GroundPlanning::MoveOrderTo(const Division &d, const Location *l, bool Allow
     return answer == Utilities::MOVEMENT_SEA ? Order::ORDER_MOVE_SEATRANSPORT : Order::ORDER_MOVE_GROUND;
 }
 
-// By ranked index: whether no known fleet of the enemy rules the waters around. It would sink the troops.
+// By ranked index: whether no known fleet of the enemy lies there or rules the waters around. It would sink the
+// troops.
 std::vector<bool> GroundPlanning::FindSafeCoasts() const {
     constexpr float NEAR = 250; // km
     std::vector<float> lead(ai.RankedLocation.size());
@@ -94,6 +96,8 @@ std::vector<bool> GroundPlanning::FindSafeCoasts() const {
         const Location &sea = *ai.RankedLocation[place];
         const float enemy = sea.IntelLevel[ai.team] > 0 ? pass.EnemyNavalPower[place] : 0;
         const float own = pass.OwnNavalPower[place];
+        if (enemy > 0)
+            lead[place] = std::numeric_limits<float>::lowest();
         for (size_t coast = 0; own != enemy && coast < lead.size(); ++coast)
             if (Utilities::DistanceBetween(ai.RankedLocation[coast], &sea) <= NEAR)
                 lead[coast] += own - enemy;
