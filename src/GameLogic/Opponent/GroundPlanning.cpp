@@ -41,7 +41,8 @@ void GroundPlanning::GiveOrders() {
     if (ai.HoldsOut())
         GatherAtObjectives();
     RedistributeDivisions();
-    DriftToFront();
+    if (!ai.HoldsOut())
+        DriftToFront();
     if (IsAttacking())
         lastAttack = ai.game->TurnNumber;
 }
@@ -87,8 +88,8 @@ int GroundPlanning::MoveOrderTo(const Division &d, const Location *l, bool Allow
     return answer == Utilities::MOVEMENT_SEA ? Order::ORDER_MOVE_SEATRANSPORT : Order::ORDER_MOVE_GROUND;
 }
 
-// By ranked index: whether no known fleet of the enemy lies there or rules the waters around. It would sink the
-// troops.
+// By ranked index: whether no known fleet of the enemy lies there or rules the waters around. It would sink
+// the troops.
 std::vector<bool> GroundPlanning::FindSafeCoasts() const {
     constexpr float NEAR = 250; // km
     std::vector<float> lead(ai.RankedLocation.size());
@@ -144,12 +145,14 @@ bool GroundPlanning::MayDropOn(const Location &target, int nation) const {
            (!IsAttackTooEarly(target) && !AI::IsForeignTheatre(nation, target));
 }
 
-// One more division for every place near the front that lacks troops.
+// One more division for every place near the front that lacks troops. A side that holds out thinks of those
+// that the enemy needs to win, and else only mans the empty ones.
 void GroundPlanning::ReinforceWeakPlaces() {
     std::vector<Location *> poorlyDefended;
     for (size_t place = 0; place < ai.RankedLocation.size(); ++place) {
         Location *target = ai.RankedLocation[place];
         if (ai.ExcessStrength[place] >= 0 || ai.DistanceFromFrontline[target->LocationManagerIndex] > 2 ||
+            (ai.HoldsOut() && !ai.EnemyNeeds(*target) && pass.OwnGroundStrength[place] > 0) ||
             ai.MistakeMade())
             continue;
         DivisionMove move = SpareDivisionFor(place);

@@ -298,7 +298,8 @@ bool GroundPlanning::SendTroops(const Offensive &o) {
     return sent >= o.Requirement;
 }
 
-// Those who are too far away move next to the target, for a later turn.
+// Those who are too far away move next to the target, for a later turn. A side that holds out takes none of
+// them from where the enemy must go.
 void GroundPlanning::GatherFor(const Offensive &o, std::vector<Location *> &staging) {
     const auto base = std::ranges::find_if(o.Target->LandRoute,
                                            [this](const Location *next) { return next->Team == ai.team; });
@@ -309,6 +310,7 @@ void GroundPlanning::GatherFor(const Offensive &o, std::vector<Location *> &stag
         if (gathered >= o.Requirement)
             return;
         if (!MayJoin(*division, o) || division->Location == *base ||
+            (ai.HoldsOut() && ai.EnemyNeeds(*division->Location)) ||
             AttackOrderTo(*division, o.Target, o.AllowSea))
             continue;
         if (const int code = RedeploymentTo(*division, *base)) {

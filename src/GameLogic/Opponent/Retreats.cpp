@@ -207,20 +207,18 @@ bool GroundPlanning::IsAimlessSea(const Location &l, int nation) const {
            });
 }
 
-// Half of the divisions that are still to spare go one step towards the front; those of a side that holds
-// out, only to a place that lacks troops.
+// Half of the divisions that are still to spare go one step towards the front.
 void GroundPlanning::DriftToFront() {
     for (Division *division : pass.Divisions) {
         const auto men = static_cast<float>(division->Strength);
         if (division->Order || ai.ExcessStrength[division->Location->RankedIndex] < men ||
-            !LeavesGarrison(*division) || Random::Range(0, 100) > 49 || ai.MistakeMade())
+            Random::Range(0, 100) > 49 || ai.MistakeMade())
             continue;
         Location *destination = nullptr;
         int nearest = ai.DistanceFromFrontline[division->Location->LocationManagerIndex];
         for (Location *next : division->Location->LandRoute) {
             const int distance = ai.DistanceFromFrontline[next->LocationManagerIndex];
-            const bool needed = !ai.HoldsOut() || ai.ExcessStrength[next->RankedIndex] < 0;
-            if (next->Team == ai.team && needed && distance < nearest && RedeploymentTo(*division, next)) {
+            if (next->Team == ai.team && distance < nearest && RedeploymentTo(*division, next)) {
                 destination = next;
                 nearest = distance;
             }

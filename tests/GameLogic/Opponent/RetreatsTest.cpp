@@ -116,16 +116,24 @@ TEST_F(Retreats, TroopsAtSeaComeAshore) {
 }
 
 TEST_F(Retreats, NobodySailsIntoAStrongerFleet) {
+    Location &heligoland = map.Add("Heligoland", Nations::BRITAIN, -350, 200, {SeaRegion::REGION_ATLANTIC});
+    heligoland.Ocean = true;
+    map.Prepare();
+    MakeWorthless();
     for (Location *l : {&map.Berlin, &map.Hamburg})
         map.AddDivision(*l, Nations::GERMANY, 60000).AIStatic = true;
     const Division &marines = map.AddDivision(map.NorthSea, Nations::GERMANY);
     EXPECT_EQ(Sent(marines), &map.Hamburg);
-    map.AddTaskForce(map.Hamburg, Nations::BRITAIN, "Nelson-Class");
-    map.Hamburg.IntelLevel[Teams::AXIS] = 500;
-    EXPECT_EQ(Sent(marines), nullptr);
+    TaskForce &fleet = map.AddTaskForce(heligoland, Nations::BRITAIN, "Nelson-Class");
+    EXPECT_EQ(Sent(marines), &map.Hamburg); // nobody has seen it
+    heligoland.IntelLevel[Teams::AXIS] = 10;
+    EXPECT_NE(Sent(marines), &map.Hamburg);
     for (int i = 0; i < 3; ++i)
         map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Bismarck-Class");
     EXPECT_EQ(Sent(marines), &map.Hamburg);
+    fleet.Location = &map.Hamburg;
+    map.Hamburg.IntelLevel[Teams::AXIS] = 500;
+    EXPECT_NE(Sent(marines), &map.Hamburg);
 }
 
 // The Baltic is worth as much as any sea near Britain, but leads to no enemy once Danzig has fallen.
