@@ -33,6 +33,7 @@ public:
     int Team = 1; // whose player is at the screen
     int OtherTeam = 0;
     int ActivePlayer = 0;               // that player's number
+    int ReviewIndex = 0;                // the location whose battle is shown; below 0 on other pages
     std::array<bool, 2> RepeatOrders{}; // by player: his standing orders are given again every turn
     // Axis and Allied forces of players, then those of the computer on the player's side.
     std::array<Colour, 4> TeamColour{};

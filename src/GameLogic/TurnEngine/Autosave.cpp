@@ -5,6 +5,7 @@
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
 #include "TurnEngine/GameLogic.h"
+#include "TurnEngine/ReportRecords.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/SaveFile.h"
 #include "TurnEngine/SaveRecords.h"
@@ -123,18 +124,41 @@ OrderSave RecordOf(const Order &order) {
     return {order.Type, order.Unit->Index, order.Location->LocationManagerIndex};
 }
 
+// All that the players still get to see of the turn that is over.
+void WriteReview(SaveFile &file, const GameLogic &game) {
+    file.ReviewIndex = game.ui->ReviewIndex;
+    for (size_t place = 0; place < game.LocationAAR.size(); ++place) {
+        const int index = static_cast<int>(place);
+        const AAR &battle = game.LocationAAR[place], &arrivals = game.LocationReinforcementAAR[place];
+        if (battle.Interesting)
+            file.Reports.push_back(ReportRecords::Of(battle, index, *game.uman));
+        if (arrivals.Interesting || !arrivals.InvolvedDivision.empty() ||
+            !arrivals.InvolvedSquadron.empty() || !arrivals.InvolvedTaskForce.empty())
+            file.Arrivals.push_back(ReportRecords::Of(arrivals, index, *game.uman));
+    }
+    file.Upgrades = game.UpgradeString;
+    file.IndustryDamage = ByTeam(game.IndustryDamage);
+}
+
 void WriteOrders(SaveFile &file, const GameLogic &game, int activePlayer) {
     const std::array<bool, 2> &wishes = game.ui->RepeatOrders;
     if (wishes != std::array<bool, 2>{})
         file.RepeatOrders.assign(wishes.begin(), wishes.end());
     for (const Order *order : game.StandingOrders())
         file.StandingOrders.push_back(RecordOf(*order));
-    if (activePlayer < 0)
+    const bool inReview = activePlayer < 0 && !game.LocationAAR.empty();
+    if (inReview)
+        WriteReview(file, game);
+    else if (activePlayer < 0)
         return;
-    file.ActivePlayer = activePlayer;
+    else
+        file.ActivePlayer = activePlayer;
     for (const Order *order : game.order)
-        if (order && order->Unit->Exists)
+        if (order && order->Unit->Exists) {
             file.Orders.push_back(RecordOf(*order));
+            if (inReview)
+                file.Orders.back().OriginIndex = order->Origin->LocationManagerIndex;
+        }
     if (game.TurnNumber == 0 && game.TutorialCanvas && game.TutorialCanvas->IsActive())
         file.Tutorial = true;
 }

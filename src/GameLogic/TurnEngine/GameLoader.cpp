@@ -10,6 +10,7 @@
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
+#include "TurnEngine/ReportRecords.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Files.h"
@@ -106,6 +107,7 @@ bool GameLoader::Load() {
     RestoreShips();
     LinkCarriers();
     RestoreState();
+    RestoreReview();
     RestoreOrders();
     if (recordsLeftOut > 0)
         Log::Warning(recordsLeftOut, " records of the saved game make no sense and were left out");
@@ -221,8 +223,12 @@ void GameLoader::ApplyLocations() {
 
 template <class Record>
 Location *GameLoader::PlaceOf(const Record &record) const {
-    const bool exists = record.LocationIndex >= 0 && record.LocationIndex < static_cast<int>(places.size());
-    return exists ? places[static_cast<size_t>(record.LocationIndex)] : nullptr;
+    return PlaceAt(record.LocationIndex);
+}
+
+Location *GameLoader::PlaceAt(int index) const {
+    const bool exists = index >= 0 && index < static_cast<int>(places.size());
+    return exists ? places[static_cast<size_t>(index)] : nullptr;
 }
 
 template <class Table, class Unit>
@@ -370,7 +376,28 @@ void GameLoader::RestoreState() {
     game.uman->TfCount = HighestSlot(game.uman->tf);
 }
 
-// Those of a turn that has begun, or those that the next one gives again.
+// The reports that the players had not read when they left.
+void GameLoader::RestoreReview() {
+    if (file.CustomMission || !file.ReviewIndex)
+        return;
+    game.OpenReports();
+    const auto restore = [this](const std::vector<ReportSave> &records, std::vector<AAR> &reports) {
+        for (const ReportSave &record : records)
+            if (const Location *place = PlaceOf(record))
+                ReportRecords::Restore(record, reports[static_cast<size_t>(place->LocationManagerIndex)],
+                                       ships, *game.uman);
+            else
+                ++recordsLeftOut;
+    };
+    restore(file.Reports, game.LocationAAR);
+    restore(file.Arrivals, game.LocationReinforcementAAR);
+    game.UpgradeString = file.Upgrades;
+    game.IndustryDamage = ByTeam(file.IndustryDamage, {});
+    const Location *page = PlaceAt(*file.ReviewIndex);
+    game.ui->ReviewIndex = page ? page->LocationManagerIndex : std::min(*file.ReviewIndex, -1);
+}
+
+// Those of a turn that has begun or that is under review, or those that the next one gives again.
 void GameLoader::RestoreOrders() {
     if (file.CustomMission)
         return;
@@ -379,6 +406,16 @@ void GameLoader::RestoreOrders() {
     if (file.ActivePlayer) {
         game.ResumedPlayer = std::clamp(*file.ActivePlayer, 0, GameLogic::PlayerCount - 1);
         game.lman->CalculateAccessibility(); // the marches ask for it
+    }
+
+    if (file.ReviewIndex) {
+        for (const OrderSave &record : file.Orders) {
+            Unit *unit = UnitOf(record);
+            Location *from = PlaceAt(record.OriginIndex), *target = PlaceOf(record);
+            if (unit && from && target)
+                game.RecallOrder(unit, from, target, record.Type);
+        }
+        return;
     }
 
     // Of two players each sees his arrows when his turn comes, and both see them in the review.

@@ -30,11 +30,13 @@ private:
     void RestoreShips();
     void LinkCarriers();
     void RestoreState();
+    void RestoreReview();
     void RestoreOrders();
 
     std::vector<Location *> Find(const std::vector<std::string> &names) const;
     template <class Record>
     Location *PlaceOf(const Record &record) const; // nothing when the file or the map lacks it
+    Location *PlaceAt(int index) const;
     Unit *UnitOf(const OrderSave &record) const;
     template <class Table, class Unit>
     bool TakeSlot(Table &table, Unit *unit, int slot);

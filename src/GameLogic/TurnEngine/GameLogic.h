@@ -137,6 +137,7 @@ public:
     // The turn.
     void StartTurn(bool SkipAI, bool SkipFAI);
     void EndTurn();
+    void OpenReports(); // an empty one for each place
     void ClearOrders();
     void AdvanceTime();
     int CalculateDateInt(int offset) const; // month-number so many days from now
@@ -150,6 +151,8 @@ public:
     // Orders. AddOrder answers with a refusal for the player, or "" when the order stands.
     std::string AddOrder(Unit *u, Location *b, int type);
     void DeleteOrder(Order *o);
+    // Puts an order of the turn that is over back into the table: its review shows where the unit came from.
+    void RecallOrder(Unit *u, Location *from, Location *b, int type);
     std::vector<const Order *> StandingOrders() const; // those that are given again in the next turn
     int OrderSlotsInUse() const { return static_cast<int>(slotsUsed); } // the rest of the table is free
 
@@ -160,7 +163,7 @@ public:
     // Whether there is such a campaign, with any of the places.
     bool CanPlay(const std::string &CampaignName, const std::vector<std::string> *LocationsInCampaign) const;
     void ClearOtherCampaigns();
-    // Between two turns; or in the middle of one, with its orders and the player whose turn it is.
+    // With the reports of the turn that is over; or in the middle of one, with the player whose turn it is.
     void SaveGame(int activePlayer = -1);
     bool LoadEncodedFile();
 
@@ -223,11 +226,11 @@ private:
     std::string RefuseOrder(const Unit *u, const Location *b, int type) const;
     std::string RefuseStrikeOrMarch(const Unit *u, const Location *b, int type);
     size_t SlotOf(const Unit *u) const;
+    Order &EnterOrder(Unit *u, Location *b, int type);
 
     void ApplyCampaignSettings();
 
     void RememberOwners();
-    void OpenReports();
     void SpreadIntelligence();
     void RehomeCarrierSquadrons();
 

@@ -128,14 +128,23 @@ std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
     for (size_t old = SlotOf(u); old < MAX_ORDERS; old = SlotOf(u))
         DeleteOrder(order[old]);
     HasNewOrders = true;
+    // The path of the last march stays behind, whoever's it was.
+    const bool marches = type == Order::ORDER_MOVE_GROUND;
+    ui->DrawOrder(EnterOrder(u, b, type), marches ? lman->LastCalculatedPath : std::vector<Location *>());
+    return "";
+}
+
+Order &GameLogic::EnterOrder(Unit *u, Location *b, int type) {
     const size_t slot = SlotOf(nullptr);
     order[slot] = &ordersGiven.emplace_back(u, b, type);
     orderedUnit[slot] = u;
     slotsUsed = std::max(slotsUsed, slot + 1);
-    // The path of the last march stays behind, whoever's it was.
-    const bool marches = type == Order::ORDER_MOVE_GROUND;
-    ui->DrawOrder(*order[slot], marches ? lman->LastCalculatedPath : std::vector<Location *>());
-    return "";
+    return *order[slot];
+}
+
+void GameLogic::RecallOrder(Unit *u, Location *from, Location *b, int type) {
+    if (SlotOf(nullptr) < MAX_ORDERS && SlotOf(u) == MAX_ORDERS)
+        EnterOrder(u, b, type).Origin = from;
 }
 
 // The first slot with an order of the unit, or the first free one. MAX_ORDERS when there is none.

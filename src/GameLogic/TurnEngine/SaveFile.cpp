@@ -132,6 +132,86 @@ struct Keys<OrderSave> {
         key("Type", record.Type);
         key("ID", record.ID);
         key("LocationIndex", record.LocationIndex);
+        key.Later("OriginIndex", record.OriginIndex);
+    }
+};
+
+template <>
+struct Keys<LossSave> {
+    static void Visit(auto &record, auto &key) {
+        key("Team", record.Team);
+        key("TypeIndex", record.TypeIndex);
+        key("Count", record.Count);
+    }
+};
+
+template <>
+struct Keys<DivisionRoleSave> {
+    static void Visit(auto &record, auto &key) {
+        key("TypeIndex", record.TypeIndex);
+        key("ID", record.ID);
+        key("Role", record.Role);
+        key("Team", record.Team);
+        key("Nationality", record.Nationality);
+        key("Strength", record.Strength);
+        key("Armour", record.Armour);
+        key("Guns", record.Guns);
+        key("Entrenchment", record.Entrenchment);
+        key("MenLost", record.MenLost);
+        key("ArmourLost", record.ArmourLost);
+        key("GunsLost", record.GunsLost);
+    }
+};
+
+template <>
+struct Keys<SquadronRoleSave> {
+    static void Visit(auto &record, auto &key) {
+        key("TypeIndex", record.TypeIndex);
+        key("ID", record.ID);
+        key("Role", record.Role);
+        key("Team", record.Team);
+        key("Fate", record.Fate);
+        key("Strength", record.Strength);
+        key("MerchantAttack", record.MerchantAttack);
+    }
+};
+
+template <>
+struct Keys<TaskforceRoleSave> {
+    static void Visit(auto &record, auto &key) {
+        key("ID", record.ID);
+        key("Team", record.Team);
+        key("Attack", record.Attack);
+        key("Bombard", record.Bombard);
+        key("MerchantAttack", record.MerchantAttack);
+        key("Sunk", record.Sunk);
+    }
+};
+
+template <>
+struct Keys<ReportSave> {
+    static void Visit(auto &record, auto &key) {
+        key("LocationIndex", record.LocationIndex);
+        key("Interesting", record.Interesting);
+        key("DefendingTeam", record.DefendingTeam);
+        key("Temperature", record.Temperature);
+        key("Weather", record.Weather);
+        key.Later("Men", record.Men);
+        key.Later("Prisoners", record.Prisoners);
+        key.Later("Armour", record.Armour);
+        key.Later("Guns", record.Guns);
+        key.Later("Merchants", record.Merchants);
+        key.Later("MerchantTonnage", record.MerchantTonnage);
+        key.Later("IndustryDamage", record.IndustryDamage);
+        key.Later("Aircraft", record.Aircraft);
+        key.Later("Warships", record.Warships);
+        key.Later("UnitsDestroyed", record.UnitsDestroyed);
+        key.Later("Headlines", record.Headlines);
+        key("Log", record.Log);
+        key.Later("Nations", record.Nations);
+        key.Later("Divisions", record.Divisions);
+        key.Later("Squadrons", record.Squadrons);
+        key.Later("Taskforces", record.Taskforces);
     }
 };
 
@@ -208,6 +288,11 @@ struct Keys<SaveFile> {
         key.Later("News", record.News);
         key.Later("ActivePlayer", record.ActivePlayer);
         key.Later("Orders", record.Orders);
+        key.Later("ReviewIndex", record.ReviewIndex);
+        key.Later("Reports", record.Reports);
+        key.Later("Arrivals", record.Arrivals);
+        key.Later("Upgrades", record.Upgrades);
+        key.Later("IndustryDamage", record.IndustryDamage);
         key.Later("Tutorial", record.Tutorial);
     }
 };
@@ -232,6 +317,14 @@ public:
     }
     void Later(std::string_view name, bool value) {
         if (!value)
+            (*this)(name, value);
+    }
+    void Later(std::string_view name, int value) {
+        if (value != -1)
+            (*this)(name, value);
+    }
+    void Later(std::string_view name, const std::string &value) {
+        if (!value.empty())
             (*this)(name, value);
     }
     template <class T>

@@ -102,6 +102,75 @@ struct OrderSave {
     int Type = 0; // tells whether a division, a squadron or a task force has it
     int ID = 0;   // of that unit
     int LocationIndex = 0;
+    int OriginIndex = -1; // in a turn that is over: where the unit came from
+};
+
+// What was lost of one type of aircraft or warship.
+struct LossSave {
+    int Team = 0;
+    int TypeIndex = 0;
+    int Count = 0;
+};
+
+// The part that a unit played in a battle.
+struct DivisionRoleSave {
+    int TypeIndex = 0;
+    int ID = 0;
+    int Role = 0;
+    int Team = 0;
+    int Nationality = 0;
+    int Strength = 0;
+    int Armour = 0;
+    int Guns = 0;
+    float Entrenchment = 0;
+    int MenLost = 0;
+    int ArmourLost = 0;
+    int GunsLost = 0;
+};
+
+struct SquadronRoleSave {
+    int TypeIndex = 0;
+    int ID = -1; // -1 for one that is no more
+    int Role = 0;
+    int Team = 0;
+    int Fate = 0;
+    int Strength = 0;
+    bool MerchantAttack = false;
+};
+
+struct TaskforceRoleSave {
+    int ID = -1; // -1 for one that is no more
+    int Team = 0;
+    bool Attack = false;
+    bool Bombard = false;
+    bool MerchantAttack = false;
+    std::vector<int> Sunk; // by ShipIndex
+};
+
+// The report of one place for the turn that is over: of its battle, or of what arrived there. Lists by team
+// have two entries, or none where both sides have nothing.
+struct ReportSave {
+    int LocationIndex = 0;
+    bool Interesting = false;
+    int DefendingTeam = 1;
+    float Temperature = 0;
+    float Weather = 0;
+    std::vector<int> Men;
+    std::vector<int> Prisoners;
+    std::vector<int> Armour;
+    std::vector<int> Guns;
+    std::vector<int> Merchants;
+    std::vector<int> MerchantTonnage;
+    std::vector<int> IndustryDamage;
+    std::vector<LossSave> Aircraft;
+    std::vector<LossSave> Warships;
+    std::vector<std::string> UnitsDestroyed; // by team
+    std::vector<std::string> Headlines;
+    std::string Log;
+    std::vector<int> Nations; // that took part
+    std::vector<DivisionRoleSave> Divisions;
+    std::vector<SquadronRoleSave> Squadrons;
+    std::vector<TaskforceRoleSave> Taskforces;
 };
 
 // One saved game or custom mission.
@@ -181,7 +250,14 @@ struct SaveFile {
     // sides, the computer's too. Without them the turn is still to be planned.
     std::optional<int> ActivePlayer;
     std::vector<OrderSave> Orders;
-    std::optional<bool> Tutorial; // it leads him through his first turn
+    // Of a game that was left while its players read the reports of a turn: the page, as the game screen
+    // numbers them, and what the pages show. Orders holds those of that turn.
+    std::optional<int> ReviewIndex;
+    std::vector<ReportSave> Reports; // of battles
+    std::vector<ReportSave> Arrivals;
+    std::string Upgrades;
+    std::vector<int> IndustryDamage; // by team, in that turn
+    std::optional<bool> Tutorial;    // it leads him through his first turn
 
     bool HasLocations =
         false; // the text held a list of locations, if only an empty one; not a key of the file

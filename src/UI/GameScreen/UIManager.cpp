@@ -120,9 +120,12 @@ bool UIManager::StartGame() {
         }
     }
     UpdateUnitIcons();
+    const bool leftReview = !Game->LocationAAR.empty();
     // Whoever is surprised sees the map only after the first blow.
     if (surprised)
         EndTurn();
+    else if (leftReview)
+        ClearForReview();
     else
         NewTurn(surprising, false);
 
@@ -134,16 +137,19 @@ bool UIManager::StartGame() {
     Window::PutAside = [this] { SaveGame(); };
     Window::MayClose = [this] { return MayLeave(Window::Quit); };
     ShowTheatre();
+    if (leftReview)
+        ResumeReview();
     return true;
 }
 
 // The slot holds the game as it stands: from the moment a player's turn begins, and with his orders whenever
-// he leaves, or has paused after some. While he looks at the battles of the last turn, it is saved already.
+// he leaves, or has paused after some. Once he has ended it, it is saved already; then with what he still has
+// to read.
 void UIManager::SaveGame() {
-    if (!GameStarted || mode == MODE_REVIEW)
+    if (!GameStarted || (turnEnded && mode != MODE_REVIEW))
         return;
     const bool failedBefore = Game->SaveFailed;
-    Game->SaveGame(ActivePlayer);
+    Game->SaveGame(turnEnded ? -1 : ActivePlayer);
     if (Game->SaveFailed && !failedBefore)
         TellWhetherSaved();
 }

@@ -71,7 +71,6 @@ public:
     int tab = TAB_INFO;
     int order = 0; // the chosen order code, in MODE_ORDER
     Location *SelectedBase = nullptr;
-    int ReviewIndex = 0;         // the location whose battle is shown; -1 before the first
     int SelectedUnits = 0;       // ticked ones that the player commands
     float AlertTransparency = 0; // seconds that the alert is still seen
     bool GameOver = false;       // a side has won, and the players have not chosen to play on
@@ -324,6 +323,8 @@ private:
         Location *Selected = nullptr;
         int Tab = TAB_INFO;
     };
+    void ClearForReview();
+    void ResumeReview();
     void LeaveScreen();
     void ReturnToScreen();
     void LookAgain();

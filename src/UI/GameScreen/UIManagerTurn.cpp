@@ -5,6 +5,7 @@
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
 #include "MapView.h"
+#include "Model/LocationManager.h"
 #include "Model/Teams.h"
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
@@ -66,6 +67,8 @@ void UIManager::PassToNextPlayer() {
     HideEndTurnConfirmation();
     if (ActivePlayer >= 0 && GameStarted)
         LeaveScreen();
+    if (ActivePlayer + 1 == GameLogic::PlayerCount && Game->HasNewOrders)
+        SaveGame();
     if (++ActivePlayer == GameLogic::PlayerCount) {
         ActivePlayer = 0;
         EndTurn();
@@ -133,6 +136,11 @@ void UIManager::LookAgain() {
 }
 
 void UIManager::EndTurn() {
+    ClearForReview();
+    StartRoutine(EndTurnCoroutine());
+}
+
+void UIManager::ClearForReview() {
     HideEndTurnConfirmation();
     ModeCancel();
     turnEnded = true;
@@ -151,22 +159,33 @@ void UIManager::EndTurn() {
          InfoTabButton, GroundTabButton, AirTabButton, SeaTabButton, InfoTextObject, UnitListPanel,
          SelectButtons);
     Hide(Highlight);
-    StartRoutine(EndTurnCoroutine());
 }
 
 Routine UIManager::EndTurnCoroutine() {
     co_yield NextFrame{}; // so that the player reads what is going on
+    ReviewIndex = -1;
     Game->EndTurn();
     if (SkipReview) {
         NewTurn(false, false);
         co_return;
     }
-    ReviewIndex = -1;
     mode = MODE_REVIEW; // news waits
     if (SHOW_ACTION_DISPLAY) {
         FetchNextReplay();
         co_yield NextFrame{}; // it takes about as long
     }
+    ReviewNext();
+}
+
+// Opens the page that the player was reading when he left.
+void UIManager::ResumeReview() {
+    mode = MODE_REVIEW;
+    if (ReviewIndex == REVIEW_INTELLIGENCE)
+        ReviewIndex = REVIEW_REINFORCEMENTS;
+    else if (ReviewIndex == REVIEW_REINFORCEMENTS)
+        ReviewIndex = static_cast<int>(LocMan->location.size()) - 1;
+    else
+        ReviewIndex = std::max(ReviewIndex - 1, -1);
     ReviewNext();
 }
 

@@ -344,9 +344,38 @@ TEST_F(TurnTest, WhoeverLeavesFindsTheGameAsHeLeftIt) {
     EndTurn();
     for (int time = 0; time < 2; ++time) { // from the review, then from the verdict
         Continue();
+        PassReview();
         EXPECT_EQ(player.Text("VictoryText"), "Axis Victory");
         EXPECT_FALSE(player.IsShown("EndTurnButton"));
     }
+}
+
+TEST_F(TurnTest, WhoeverLeavesDuringTheReviewReadsOn) {
+    Start("Husky");
+    EndTurn();
+    const auto page = [this] {
+        player.Frames(20); // he looks first
+        SkipFilm();
+        return std::array{player.Text("SelectedText"), player.Text("AARText")};
+    };
+    int pages = 0;
+    for (; ui->mode == UIManager::MODE_REVIEW; ++pages) {
+        const auto left = page();
+        EXPECT_FALSE(left[1].empty());
+        ui->ReturnToMenu();
+        Continue();
+        EXPECT_EQ(page(), left);
+        EXPECT_FALSE(player.IsShown("EndTurnButton"));
+        EXPECT_EQ(ArrowsShown()[Teams::ALLIED] || ArrowsShown()[Teams::AXIS], ui->ReviewIndex >= 0);
+        if (pages == 0) {
+            player.TakePicture("game-resumed-review");
+            player.Tap("ReplayButton");
+            EXPECT_TRUE(player.IsShown("AARSkipButton"));
+        }
+        TurnPage();
+    }
+    EXPECT_GE(pages, 3); // a battle, the reinforcements, the intelligence
+    EXPECT_TRUE(player.IsShown("EndTurnButton"));
 }
 
 TEST_F(TurnTest, OrdersOutliveACrashOnceThePlayerHasPaused) {
