@@ -21,6 +21,10 @@ namespace {
 
 constexpr int MOST = 10000000; // men, or anything else, in one battle
 
+int Tally(int value) { // what is taken away from a place counts below 0
+    return std::clamp(value, -MOST, MOST);
+}
+
 bool IsTeam(int team) {
     return team == Teams::AXIS || team == Teams::ALLIED;
 }
@@ -31,8 +35,7 @@ std::vector<int> Listed(const AAR::PerTeam &values) {
 }
 
 AAR::PerTeam ByTeam(const std::vector<int> &values) {
-    return values.size() == 2 ? AAR::PerTeam{std::clamp(values[0], 0, MOST), std::clamp(values[1], 0, MOST)}
-                              : AAR::PerTeam{};
+    return values.size() == 2 ? AAR::PerTeam{Tally(values[0]), Tally(values[1])} : AAR::PerTeam{};
 }
 
 template <class Table>
@@ -49,7 +52,7 @@ template <class Table>
 void FillIn(Table &byTeamAndType, const std::vector<LossSave> &losses) {
     for (const LossSave &loss : losses)
         if (IsTeam(loss.Team) && loss.TypeIndex >= 0 && loss.TypeIndex < std::ssize(byTeamAndType[loss.Team]))
-            byTeamAndType[loss.Team][loss.TypeIndex] = std::clamp(loss.Count, 0, MOST);
+            byTeamAndType[loss.Team][loss.TypeIndex] = Tally(loss.Count);
 }
 
 // The unit in a slot, if there is such a slot.
@@ -131,7 +134,7 @@ void ReportRecords::Restore(const ReportSave &record, AAR &report, const Restore
     FillIn(report.ShipTypeLosses, record.Warships);
     for (const LossSave &loss : record.Warships)
         if (IsTeam(loss.Team))
-            report.TotalShipLosses[static_cast<size_t>(loss.Team)] += std::clamp(loss.Count, 0, MOST);
+            report.TotalShipLosses[static_cast<size_t>(loss.Team)] += Tally(loss.Count);
     std::copy_n(record.UnitsDestroyed.begin(), std::min<size_t>(record.UnitsDestroyed.size(), 2),
                 report.UnitsDestroyed.begin());
     report.HistoryString = record.Headlines;

@@ -17,6 +17,7 @@ void NewsPopup::SetText(std::string s) {
 
 void NewsPopup::Hide() {
     Object()->SetActive(false);
+    WasClosed = true;
 }
 
 } // namespace quorvan

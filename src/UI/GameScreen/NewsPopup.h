@@ -17,6 +17,7 @@ public:
     void Hide();
 
     Label *Text = nullptr;
+    bool WasClosed = false; // until somebody takes note of it
 };
 
 } // namespace quorvan

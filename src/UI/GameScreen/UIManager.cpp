@@ -29,6 +29,7 @@
 #include "scene/Stage.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace quorvan {
 
@@ -222,17 +223,23 @@ void UIManager::ShowControlsOfMode() {
     }
 }
 
-// Of two players each reads them when his turn begins. They are gone once the last one has.
+// Of two players each reads them when his turn begins. They are gone once the last one has closed them.
 void UIManager::ShowNews() {
     const bool handsOver = HotseatPopupObject && HotseatPopupObject->IsActive();
-    if (newsRead >= NewsQueue.size() || !NewsPopup || NewsPopupObject->IsActive() || handsOver)
+    if (!NewsPopup || NewsPopupObject->IsActive() || handsOver)
+        return;
+    if (std::exchange(NewsPopup->WasClosed, false)) {
+        if (ActivePlayer + 1 < GameLogic::PlayerCount)
+            ++newsRead;
+        else
+            NewsQueue.pop_front();
+    }
+    if (newsRead >= NewsQueue.size())
         return;
     NewsPopup->SetText(NewsQueue[newsRead].Message);
-    Show(NewsPopupObject, !SkipReview);
-    if (ActivePlayer + 1 < GameLogic::PlayerCount)
-        ++newsRead;
-    else
-        NewsQueue.pop_front();
+    Show(NewsPopupObject);
+    if (SkipReview)
+        NewsPopup->Hide();
 }
 
 void UIManager::PostAlert(std::string_view Message) {

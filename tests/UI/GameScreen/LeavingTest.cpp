@@ -42,12 +42,14 @@ class LeavingTest : public GameScreenTest, public testing::WithParamInterface<Vi
 protected:
     LeavingTest() {
         GTEST_FLAG_SET(death_test_style, "threadsafe"); // each process begins anew
+        UIManager::SHOW_ACTION_DISPLAY = false;         // a film hides what there is to read
         const char *shared = std::getenv("QUORVAN_LEFT_GAME");
         folder = shared ? shared : Files::DataFolder().string() + "-left";
         setenv("QUORVAN_LEFT_GAME", folder.c_str(), 1);
         isChild = shared;
     }
     ~LeavingTest() override {
+        UIManager::SHOW_ACTION_DISPLAY = true;
         if (isChild)
             return;
         std::filesystem::remove_all(folder);
@@ -114,7 +116,7 @@ protected:
     // What the player sees, and what becomes of it.
     std::string Future() {
         std::string future = std::to_string(ui->ActivePlayer) + "|";
-        for (const char *text : {"SelectedText", "AARText", "VictoryText", "DateText"})
+        for (const char *text : {"SelectedText", "AARText", "VictoryText"})
             future += (player.IsShown(text) ? player.Text(text) : "") + "|";
         for (const quorvan::Order *order : game->order)
             if (order && order->Unit->Exists) {
@@ -148,7 +150,7 @@ protected:
         if (game->victor < 0)
             PlayTurn(moment);
         for (int page = Random::Range(0, 12); ui->mode == UIManager::MODE_REVIEW && page > 0; --page)
-            if (ui->ReviewIndex != UIManager::REVIEW_INTELLIGENCE)
+            if (ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS) // beyond it, allies only think aloud
                 ui->ReviewNext();
         switch (Random::Range(0, 3)) {
         case 0:

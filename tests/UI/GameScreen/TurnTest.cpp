@@ -473,6 +473,20 @@ TEST_F(TurnTest, WhoeverIsSurprisedSeesTheMapAfterTheFirstBlow) {
     }
 }
 
+TEST_F(TurnTest, NewsThatAreOpenWhenThePlayerLeavesAreReadLater) {
+    Start("Husky");
+    ui->NewsQueue.emplace_back(1, "Warsaw has fallen.");
+    player.Frames(3);
+    EXPECT_TRUE(player.IsShown("NewsPopupObject"));
+    ui->ReturnToMenu();
+    Continue();
+    player.Frames(3);
+    EXPECT_EQ(player.Text("NewsText"), "Warsaw has fallen.");
+    player.Tap("NewsClose");
+    player.Frames(3);
+    EXPECT_FALSE(player.IsShown("NewsPopupObject"));
+}
+
 TEST_F(TurnTest, ALoadedGameGoesOnWhereItWasSaved) {
     Start("Husky");
     EndTurn();
