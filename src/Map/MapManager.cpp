@@ -17,7 +17,7 @@ namespace {
 
 constexpr Colour RoadOnSatelliteMap{0.64f, 0.5f, 0.37f, 1};
 constexpr Colour RoadOnPaper{0.3f, 0.1f, 0.1f, 0.6f};
-constexpr Colour VeilOnSatelliteMap{0.72f, 0.72f, 0.72f, 0.42f}; // no shading shines through there
+constexpr Colour VeilOnSatelliteMap{0.45f, 0.46f, 0.5f, 0.85f}; // a shadow: no land there is as dark
 
 } // namespace
 

@@ -7,6 +7,8 @@
 #include "drawing/DrawList.h"
 #include "drawing/Renderer.h"
 
+#include <cmath>
+
 namespace quorvan {
 namespace {
 
@@ -34,8 +36,9 @@ protected:
         return crowded;
     }
 
-    // Whose colour lies on the land around a point of the map.
-    std::string SideShownAt(const Vector2 &place) {
+    // The land around a point of the map.
+    Colour LandAt(const Vector2 &place) {
+        constexpr int Side = 10;
         ui->SetMapCamera({place.x, place.y, -5}, 1);
         player.Frames(2);
         const Camera &camera = *player.Find<Camera>("MapCamera");
@@ -44,15 +47,20 @@ protected:
         Renderer renderer;
         renderer.Draw(list);
         const Vector2 middle = camera.ToPixels({place.x, place.y, 0});
-        float red = 0, green = 0, blue = 0;
-        for (int i = 0; i < 100; ++i) {
-            const Colour seen = renderer.PixelAt(static_cast<int>(middle.x) + i % 10 - 5,
-                                                 static_cast<int>(middle.y) + i / 10 - 5);
-            red += seen.r;
-            green += seen.g;
-            blue += seen.b;
+        Colour land{0, 0, 0, 1};
+        for (int i = 0; i < Side * Side; ++i) {
+            const Colour seen = renderer.PixelAt(static_cast<int>(middle.x) + i % Side - Side / 2,
+                                                 static_cast<int>(middle.y) + i / Side - Side / 2);
+            land.r += seen.r / (Side * Side);
+            land.g += seen.g / (Side * Side);
+            land.b += seen.b / (Side * Side);
         }
-        return red - green > 13 ? "Axis" : blue > red ? "Allies" : "none";
+        return land;
+    }
+    // Whose colour lies there.
+    std::string SideShownAt(const Vector2 &place) {
+        const Colour land = LandAt(place);
+        return land.r - land.g > 0.13f ? "Axis" : land.b > land.r ? "Allies" : "none";
     }
 };
 
@@ -116,6 +124,24 @@ TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
             Rest();
         }
         EXPECT_EQ(SideShownAt(place), side) << country << ", " << campaign;
+    }
+    MapManager::MAP_STYLE = style;
+}
+
+TEST_F(MapPicturesTest, CountriesAtPeaceAreToldApartInEveryStyle) {
+    const int style = MapManager::MAP_STYLE;
+    for (const int map :
+         {MapManager::MAP_SATELLITE, MapManager::MAP_TRADITIONAL, MapManager::MAP_FRONTLINE}) {
+        MapManager::MAP_STYLE = map;
+        Start("CaseYellow");
+        Rest();
+        const Vector2 spain{-2.756f, -1.425f};
+        const Colour atPeace = LandAt(spain);
+        player.Find("NeutralSpain")->SetActive(false);
+        const Colour atWar = LandAt(spain);
+        const float difference =
+            std::abs(atPeace.r - atWar.r) + std::abs(atPeace.g - atWar.g) + std::abs(atPeace.b - atWar.b);
+        EXPECT_GT(difference, 0.25f) << map;
     }
     MapManager::MAP_STYLE = style;
 }
