@@ -200,7 +200,7 @@ void MapIcons::OnAfterFrame() {
         named = highlighted;
         ShowAll();
     }
-    FadeAtEdges();
+    HideAtEdges();
     if (named && named->ForceIconObject) { // around the counters, wherever they stand
         Highlight->Object()->SetPosition(named->ForceIconObject->Position());
         Highlight->Object()->SetLocalScale(named->ForceIconObject->LocalScale());
@@ -387,9 +387,9 @@ void MapIcons::ShowTexts(const MapLayout::View &view) {
     }
 }
 
-// Nobody can read half a name: where the panel or an edge of the screen would cut a text, it fades away.
-void MapIcons::FadeAtEdges() const {
-    constexpr float Soft = 3; // interface units that may be cut until nothing is left
+// Nobody can read half a name: a text that the panel or an edge of the screen would cut is not shown.
+void MapIcons::HideAtEdges() const {
+    constexpr float Margin = 1.5f; // interface units around the letters
     Rect seen = Camera->ScreenArea();
     if (Seen && Seen->Object()->IsShown()) {
         const Rect &area = Seen->Area();
@@ -398,12 +398,12 @@ void MapIcons::FadeAtEdges() const {
     }
     const Vector3 corner = Camera->ToWorld({seen.x, seen.y}),
                   end = Camera->ToWorld({seen.Right(), seen.Top()});
-    const float perUnit = Camera->PixelsPerUnit() / (Soft * Interface->Scale());
+    const float margin = Margin * Interface->Scale() / Camera->PixelsPerUnit();
     for (const auto &[label, area] : shown) {
         const float cut =
             std::max({corner.x - area.x, area.Right() - end.x, corner.y - area.y, area.Top() - end.y});
         const bool isNamed = named && label == named->LabelText;
-        label->Tint.a = isNamed ? 1 : std::clamp(1 - cut * perUnit, 0.0f, 1.0f);
+        label->Tint.a = isNamed || cut < margin ? 1 : 0;
     }
 }
 

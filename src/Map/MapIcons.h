@@ -61,7 +61,7 @@ private:
     void ShowAll();
     void ShowCounters(const Icon &icon, const Vector2 &aside) const;
     void ShowTexts(const MapLayout::View &view);
-    void FadeAtEdges() const;
+    void HideAtEdges() const;
     Rect OnMap(const Location &place, const Rect &area) const;
 
     MapLayout layout;

@@ -255,6 +255,32 @@ TEST_F(MapViewTest, AFirstViewTellsWhatMatters) {
     EXPECT_GE(largeTold, large - 2);
 }
 
+TEST_F(MapViewTest, NoTextIsCutOrHalfFaded) {
+    Start("CaseYellow");
+    Rest();
+    const float scale = player.Find<Canvas>("UICanvas")->Scale(), most = 2 * scale;
+    const Rect &free = player.Find<LayoutRect>("OverMap")->Area();
+    const Rect seen{free.x * scale, free.y * scale, free.width * scale, free.height * scale};
+    int texts = 0;
+    for (int step = 0; step < 50; ++step) {
+        ui->SetMapCamera({-0.5f + 0.013f * static_cast<float>(step), 0.3f, -5}, 2);
+        player.Frames();
+        for (const Location *place : game->lman->location)
+            for (const Label *text : place->ForceIconObject->GetInTree<Label>()) {
+                if (!text->Visible || !text->Object()->IsShown() || text->Tint.a == 0)
+                    continue;
+                const Rect area = text->AreaOnScreen(*player.Find<Camera>("MapCamera"));
+                if (!area.Overlaps(seen))
+                    continue;
+                ++texts;
+                EXPECT_EQ(text->Tint.a, 1) << text->Text() << ", " << step;
+                EXPECT_LT(std::max(seen.x - area.x, area.Right() - seen.Right()), most)
+                    << text->Text() << ", " << step;
+            }
+    }
+    EXPECT_GT(texts, 1000);
+}
+
 TEST_F(MapViewTest, TheHighlightedPlaceIsAlwaysNamed) {
     Start("CaseYellow");
     Rest();
