@@ -389,7 +389,8 @@ TEST(Armistice, ItalianShipsStayAway) {
         if (division && division->Location == rome)
             division = nullptr;
     game.uman.AddDivision(UnitStore::Make<Division>(rome, Nations::BRITAIN));
-    game.PlayTurn();
+    game.game.StartTurn(true, true); // nobody else marches on Rome
+    game.game.EndTurn();
     ASSERT_EQ(rome->Nationality, Nations::KINGDOM_OF_ITALY);
 
     GameLogic::NewGame = false;
