@@ -81,10 +81,9 @@ void ActionDisplay::ChangeScene() {
 
 // Glides from the last scene to the current one, slowly at both ends.
 void ActionDisplay::PlaceCamera() {
-    if (CurrentScene >= SCENE_COUNT)
-        return;
-    Vector3 position = CameraPosition[CurrentScene];
-    float size = CameraPositionSize[CurrentScene];
+    const int scene = std::min(CurrentScene, SCENE_LAND); // troops who meet nobody have no scene of their own
+    Vector3 position = CameraPosition[scene];
+    float size = CameraPositionSize[scene];
     if (LerpTimer > 0) {
         const float t = std::clamp(1 - LerpTimer / LERP_PERIOD, 0.0f, 1.0f), share = t * t * (3 - 2 * t);
         position = Mix(CameraPosition[OldScene], position, share);

@@ -69,6 +69,20 @@ TEST_F(ReplayTest, NoWindowIsTooWideForTheGround) {
     }
 }
 
+TEST_F(ReplayTest, ShowsTroopsWhoMeetNobody) {
+    BattleAt("Catania");
+    Fly("Ju 87B-2", ActionDisplaySquadron::ROLE_NAVALSTRIKE); // leaves the camera over the sea
+    ui->ReplayAction();
+    BattleAt("Gela");
+    Fight(Nations::ITALY, 12000, 0, 60, 0, 0, "Infantry Division");
+    ui->ReplayAction();
+    const Rect seen = player.Find<Camera>("ActionCamera")->VisibleWorld();
+    const auto isSeen = [&seen](const auto &figure) {
+        return figure && seen.Contains({figure->Object()->Position().x, figure->Object()->Position().y});
+    };
+    EXPECT_GT(std::ranges::count_if(Replay().DisplayLandUnit, isSeen), 3); // some may still be on their way
+}
+
 TEST_F(ReplayTest, EveryRecordHasItsScene) {
     using Sq = ActionDisplaySquadron;
     struct Case {
