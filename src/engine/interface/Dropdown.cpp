@@ -146,7 +146,10 @@ void Dropdown::Open() {
     }
     const Rect sheet = canvas->FreeArea(), &from = own->Area();
     const float below = from.y - sheet.y, above = sheet.y + sheet.height - from.y - from.height;
-    const float height = std::min(Layout::Measure(*content, from.width).y, std::max(below, above));
+    const LayoutRect &view = *scroll->Object()->Get<LayoutRect>();
+    const Vector2 frame = view.OffsetMin() - view.OffsetMax(); // around the options
+    const float wanted = Layout::Measure(*content, from.width - frame.x).y + frame.y;
+    const float height = std::min(wanted, std::max(below, above));
     const float bottom = below >= height || below >= above ? from.y - height : from.y + from.height;
     LayoutRect *place = panel->Get<LayoutRect>();
     place->SetAnchorMin({0, 0});

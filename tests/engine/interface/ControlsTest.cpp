@@ -172,6 +172,15 @@ TEST_F(ControlsTest, AnOpenListShowsTheWholeChosenOption) {
     }
 }
 
+TEST_F(ControlsTest, AShortListShowsAllItsOptions) {
+    Dropdown *months = player.Find<Dropdown>("Month");
+    months->SetOptions({{"Attack"}, {"Defend"}});
+    months->Open();
+    player.Frames();
+    EXPECT_GE(player.Find<LayoutRect>("Panel/View")->Area().height,
+              player.Find<LayoutRect>("Options")->Area().height);
+}
+
 TEST_F(ControlsTest, TheListClosesByAPressBesideIt) {
     player.Tap("Month");
     EXPECT_TRUE(player.Find<Dropdown>("Month")->IsOpen());
