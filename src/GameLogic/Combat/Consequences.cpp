@@ -52,7 +52,8 @@ bool OwnershipPass::RousesMilitia(const Location &location, int nation) const {
 
 void OwnershipPass::RaiseMilitia(int nation, bool homeOnly, int most, int firstType, int lastType) {
     for (Location *location : LandOf(nation)) {
-        if (location->Team != Nations::GetTeam(nation) || (homeOnly && !location->IsHomeOf(nation)))
+        if (location->Team != Nations::GetTeam(nation) || IsLost(*location) ||
+            (homeOnly && !location->IsHomeOf(nation)))
             continue;
         const int divisions = Random::Range(0, most + 1);
         for (int i = 0; i < divisions; ++i)

@@ -28,13 +28,15 @@ OwnershipPass::OwnershipPass(GameLogic &game) : game(game) {
 }
 
 void OwnershipPass::Run() {
-    for (Location *location : game.lman->location) {
-        const int capturer = Utilities::OtherTeam(location->Team);
-        const int holders = Men(location->Team, *location);
-        const int invaders = Men(capturer, *location);
-        if (invaders >= 1 && holders <= REMNANT && holders < invaders)
-            Capture(*location, capturer);
-    }
+    for (Location *location : game.lman->location)
+        if (IsLost(*location))
+            Capture(*location, Utilities::OtherTeam(location->Team));
+}
+
+bool OwnershipPass::IsLost(const Location &location) {
+    const int holders = Men(location.Team, location);
+    const int invaders = Men(Utilities::OtherTeam(location.Team), location);
+    return invaders >= 1 && holders <= REMNANT && holders < invaders;
 }
 
 void OwnershipPass::Capture(Location &location, int capturer) {

@@ -32,6 +32,7 @@ private:
     };
 
     // OwnershipPass.cpp
+    bool IsLost(const Location &location); // to the other team, whether or not the pass has come to it
     void Capture(Location &location, int capturer);
     void ReportCapture(Location &location, int capturer) const;
     // The nation's land, and its units there, fall to the team.

@@ -374,6 +374,24 @@ TEST_F(OwnershipPassTest, MilitiaRisesWhereHomeIsLeft) {
     }
 }
 
+TEST_F(OwnershipPassTest, NobodyEnlistsInTownsThatFallInTheSameTurn) {
+    SmallMap fresh;
+    std::vector<Location *> towns;
+    for (int i = 0; i < 20; ++i)
+        towns.push_back(&fresh.Add("Town " + std::to_string(i), Nations::USSR, 0, 0, {}));
+    fresh.Prepare();
+    for (const Location *location : fresh.lman.location)
+        fresh.game.LocationAAR.emplace_back(location);
+    for (Location *town : towns) {
+        town->Size = 51;
+        fresh.AddDivision(*town, Nations::GERMANY);
+    }
+    fresh.game.UpdateBaseOwnership();
+    EXPECT_TRUE(std::ranges::none_of(fresh.uman.dvn, [](const Division *division) {
+        return division && division->Nationality == Nations::USSR;
+    }));
+}
+
 // A fleet that left play must not turn up in another one when the game is loaded again.
 TEST(Armistice, ItalianShipsStayAway) {
     Random::Seed(1);
