@@ -94,7 +94,7 @@ MapView::Frame MapView::InsideTheMap(Frame frame) const {
     return frame;
 }
 
-MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
+Rect MapView::LandOf(const std::vector<Location *> &places) {
     constexpr float Smallest = 0.01f; // map units, for a single place
     Vector2 lowest{1e9f, 1e9f}, highest{-1e9f, -1e9f};
     for (const Location *place : places) {
@@ -102,8 +102,16 @@ MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
         lowest = {std::min(lowest.x, at.x), std::min(lowest.y, at.y)};
         highest = {std::max(highest.x, at.x), std::max(highest.y, at.y)};
     }
-    const Rect land{lowest.x, lowest.y, std::max(highest.x - lowest.x, Smallest),
-                    std::max(highest.y - lowest.y, Smallest)};
+    return {lowest.x, lowest.y, std::max(highest.x - lowest.x, Smallest),
+            std::max(highest.y - lowest.y, Smallest)};
+}
+
+MapView::Frame MapView::FrameWithoutNames(const std::vector<Location *> &places) const {
+    return FrameOf(LandOf(places), FreePart());
+}
+
+MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
+    const Rect land = LandOf(places);
     Rect part = FreePart();
     Frame frame = FrameOf(land, part);
     if (!Icons)

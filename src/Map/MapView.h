@@ -25,7 +25,8 @@ public:
         Vector3 Position; // of the camera
         float Zoom = 0;
     };
-    Frame FrameOf(const std::vector<Location *> &places) const; // the nearest that shows them all
+    Frame FrameOf(const std::vector<Location *> &places) const;           // the nearest that shows them all
+    Frame FrameWithoutNames(const std::vector<Location *> &places) const; // quickly found, and never farther
     void BringIntoSight(const Location &place) const;
     const Rect &Land() const { return land; }
     Frame FrameOf(const Rect &wanted) const { return FrameOf(wanted, OnScreen(Free)); }
@@ -33,6 +34,7 @@ public:
 private:
     Rect OnScreen(const LayoutRect *part) const; // in pixels
     Rect FreePart() const;
+    static Rect LandOf(const std::vector<Location *> &places);
     Rect LandIn(const Rect &part) const;
     Frame FrameOf(const Rect &land, const Rect &part) const;
     Frame InsideTheMap(Frame frame) const;

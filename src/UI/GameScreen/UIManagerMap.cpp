@@ -137,11 +137,13 @@ void UIManager::ShowTheatre() const {
     if (!view || !MapCameraControl)
         return;
     Layout::UpdateAll(*Scene()); // in the first frame nothing has its place yet
-    MapView::Frame frame = view->FrameOf(LocMan->location);
     std::vector<Location *> objectives;
     for (const auto *wanted : {&Game->victory->AxisMandatory, &Game->victory->AxisOptional,
                                &Game->victory->AlliedMandatory, &Game->victory->AlliedOptional})
         objectives.insert(objectives.end(), wanted->begin(), wanted->end());
+    MapView::Frame frame = view->FrameWithoutNames(LocMan->location);
+    if (frame.Zoom <= LargestTheatre || objectives.empty())
+        frame = view->FrameOf(LocMan->location);
     if (frame.Zoom > LargestTheatre && !objectives.empty())
         frame = view->FrameOf(objectives);
     MapCameraControl->DefaultPosition = frame.Position;
