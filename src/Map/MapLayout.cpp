@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <optional>
 #include <span>
 #include <utility>
@@ -67,7 +68,7 @@ Vector2 WayOut(const Rect &one, const Rect &other, const Vector2 &towards, bool 
 // Areas of the map by their numbers, sorted into cells, so that a look at one spot doesn't go through all.
 class Grid {
 public:
-    explicit Grid(std::size_t count) : areas(count), ranges(count), cells(Columns * Columns) {}
+    explicit Grid(std::size_t count) : areas(count), edges(count), ranges(count), cells(Columns * Columns) {}
 
     void Clear() {
         std::ranges::fill(ranges, Range());
@@ -77,6 +78,7 @@ public:
     const Rect &AreaOf(int number) const { return areas[number]; }
     void Put(int number, const Rect &area) {
         areas[number] = area;
+        edges[number] = EdgesOf(area);
         const Range range = RangeOf(area);
         if (range == ranges[number])
             return;
@@ -94,9 +96,9 @@ public:
     // Whether it holds for any of those there. One may be asked about more than once.
     template <class Test>
     bool AnyAt(const Rect &area, Test holds) {
-        return ForCells(RangeOf(area), [&](const std::vector<int> &cell) {
+        return ForCells(RangeOf(area), [&, wanted = EdgesOf(area)](const std::vector<int> &cell) {
             for (const int number : cell)
-                if (areas[number].Overlaps(area) && holds(number))
+                if (edges[number].Overlap(wanted) && holds(number))
                     return true;
             return false;
         });
@@ -107,12 +109,22 @@ private:
         int Left = 0, Right = -1, Bottom = 0, Top = -1;
         bool operator==(const Range &) const = default;
     };
+    struct Edges {
+        float Left = 0, Bottom = 0, Right = 0, Top = 0;
+        // Nobody can foretell the answer, so all four are compared without a branch.
+        bool Overlap(const Edges &other) const {
+            return (Left < other.Right) & (other.Left < Right) & (Bottom < other.Top) & (other.Bottom < Top);
+        }
+    };
     static constexpr int Columns = 32; // the same cell serves places that lie far apart
 
+    static Edges EdgesOf(const Rect &area) { return {area.x, area.y, area.Right(), area.Top()}; }
     static Range RangeOf(const Rect &area) {
         const auto cell = [](float position) {
             constexpr float Size = 64; // pixels
-            return static_cast<int>(std::floor(position / Size));
+            const float cells = position / Size;
+            const int whole = static_cast<int>(cells); // much faster than std::floor
+            return whole - (cells < static_cast<float>(whole) ? 1 : 0);
         };
         return {cell(area.x), cell(area.Right()), cell(area.y), cell(area.Top())};
     }
@@ -126,6 +138,7 @@ private:
     }
 
     std::vector<Rect> areas;
+    std::vector<Edges> edges; // of the areas
     std::vector<Range> ranges;
     std::vector<std::vector<int>> cells;
 };
@@ -136,7 +149,7 @@ private:
 class MapLayout::Level {
 public:
     explicit Level(const MapLayout &layout)
-        : layout(layout), bodies(layout.stands.size()), grid(layout.stands.size()) {}
+        : layout(layout), bodies(layout.stands.size()), asides(bodies.size()), grid(layout.stands.size()) {}
 
     View Arrange(float zoom, const View *nearer);
 
@@ -154,18 +167,20 @@ private:
     // What moves together.
     struct Body {
         Vector2 Home;
-        Vector2 Aside;
         Rect Counters;
         std::array<Written, 3> Texts;
         std::size_t TextCount = 0;
         Rect All;
+        std::size_t FirstBorder = 0, BorderCount = 0; // that it can reach
+        float Free = 0;                               // so far there is none
         bool IsWaiting = false;
         int Pushes = 0; // since it was last at rest
 
-        Vector2 Place() const { return Home + Aside; }
         std::span<const Written> AllTexts() const { return {Texts.data(), TextCount}; }
     };
 
+    Vector2 Place(std::size_t number) const { return bodies[number].Home + asides[number]; }
+    void FindBorders(int number);
     void Settle(const View *nearer);
     Spot FindSpot(const Text &text, const Spot &before);
     bool IsAbroad(int number, const Rect &text) const;
@@ -180,12 +195,15 @@ private:
 
     bool PushApart(std::size_t patience, bool mustSucceed);
     Vector2 Conflict(int number, int otherNumber) const;
-    static Vector2 Disorder(const Body &one, const Body &other);
+    bool MayBeInDisorder(int one, int other, float away) const;
+    Vector2 Disorder(int one, int other) const;
     Vector2 Move(int number, const Vector2 &by);
     void Wait(int number);
 
     const MapLayout &layout;
     std::vector<Body> bodies;
+    std::vector<Vector2> asides; // how far each was pushed
+    std::vector<Border> borders; // of all bodies, in pixels
     Grid grid;
     bool isFar = false;
     bool hasStrengths = true;
@@ -194,6 +212,7 @@ private:
     float farthest = 0;                         // that a counter may go from its place now, in pixels
     std::vector<Attempt> attempts;              // to find a spot for a text
     std::vector<int> waiting;                   // to be looked at, since something moved there
+    std::vector<int> near;                      // the one that is looked at
     std::vector<std::pair<int, Vector2>> moves; // who stood where before
 };
 
@@ -202,11 +221,14 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
     hasStrengths = zoom <= layout.strengthsUntil;
     mapUnit = layout.pixelsAtZoomOne / zoom;
     icon = IconScale(zoom) * mapUnit;
+    farthest = Farthest * CounterWidth * icon;
+    borders.clear();
     grid.Clear();
     for (std::size_t i = 0; i < bodies.size(); ++i) {
         Body &body = bodies[i] = Body();
         body.Home = layout.stands[i].At * mapUnit;
         body.Counters = body.All = Scaled(layout.stands[i].Looks[isFar].Area, icon);
+        FindBorders(static_cast<int>(i));
     }
     Settle(nearer);
     View view;
@@ -214,9 +236,21 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
     for (std::size_t i = 0; i < layout.texts.size(); ++i)
         view.Texts.push_back(FindSpot(layout.texts[i], nearer ? nearer->Texts[i] : Spot{}));
     view.Aside.reserve(bodies.size());
-    for (const Body &body : bodies)
-        view.Aside.push_back(body.Aside / icon);
+    for (const Vector2 &aside : asides)
+        view.Aside.push_back(aside / icon);
     return view;
+}
+
+void MapLayout::Level::FindBorders(int number) {
+    Body &body = bodies[number];
+    body.FirstBorder = borders.size();
+    body.Free = farthest;
+    for (const Border &border : layout.borders[number])
+        if (const float until = border.Until * mapUnit; until < farthest) {
+            borders.push_back({border.Towards, until});
+            body.Free = std::min(body.Free, until);
+        }
+    body.BorderCount = borders.size() - body.FirstBorder;
 }
 
 // Where counters stood at the nearer zoom, they mostly stand well here too, once they moved a little
@@ -224,11 +258,9 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
 void MapLayout::Level::Settle(const View *nearer) {
     constexpr float Kept = 0.95f;
     constexpr std::size_t Patience = 100; // moves for each
-    farthest = Farthest * CounterWidth * icon;
     for (std::size_t i = 0; i < bodies.size(); ++i) {
-        if (nearer)
-            bodies[i].Aside = Inside(static_cast<int>(i), nearer->Aside[i] * (icon * Kept));
-        grid.Put(static_cast<int>(i), Moved(bodies[i].All, bodies[i].Place()));
+        asides[i] = nearer ? Inside(static_cast<int>(i), nearer->Aside[i] * (icon * Kept)) : Vector2{};
+        grid.Put(static_cast<int>(i), Moved(bodies[i].All, Place(i)));
         Wait(static_cast<int>(i));
     }
     PushApart(Patience * bodies.size(), false);
@@ -251,7 +283,7 @@ MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before)
             continue;
         const Rect wanted{area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x,
                           area.height + 2 * margin.y};
-        const Rect there = Moved(wanted, body.Place());
+        const Rect there = Moved(wanted, Place(text.Stand));
         const bool isAbroad = IsAbroad(text.Stand, area), isCut = text.MayCover && IsBeyondTheView(there);
         attempts.push_back({side, wanted, (isAbroad ? Abroad : 0) + (isCut ? AtLast : 0)});
         if (isCut || (isAbroad && abroad) || !IsFree(there, text.Stand))
@@ -272,7 +304,7 @@ MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before)
 // Where the least is in the way, counters step aside. Farther away there is never more room than there was.
 MapLayout::Spot MapLayout::Level::FindSpotInCrowd(const Text &text, Over before) {
     for (Attempt &attempt : attempts) {
-        const Rect area = Moved(attempt.Area, bodies[text.Stand].Place());
+        const Rect area = Moved(attempt.Area, Place(text.Stand));
         grid.AnyAt(area, [&](int other) {
             const Rect common = area.Clipped(grid.AreaOf(other));
             attempt.Crowd += other == text.Stand ? 0 : std::min(common.width, common.height);
@@ -303,11 +335,11 @@ bool MapLayout::Level::MakeRoom(int number, const Written &text, std::size_t pat
         return true;
     --body.TextCount;
     body.All = before;
-    grid.Put(number, Moved(before, body.Place()));
+    grid.Put(number, Moved(before, Place(number)));
     for (; !moves.empty(); moves.pop_back()) {
         const auto &[moved, aside] = moves.back();
-        bodies[moved].Aside = aside;
-        grid.Put(moved, Moved(bodies[moved].All, bodies[moved].Place()));
+        asides[moved] = aside;
+        grid.Put(moved, Moved(bodies[moved].All, Place(moved)));
     }
     return false;
 }
@@ -315,7 +347,7 @@ bool MapLayout::Level::MakeRoom(int number, const Written &text, std::size_t pat
 // Whether a text of the place lies nearer to one of another team.
 bool MapLayout::Level::IsAbroad(int number, const Rect &text) const {
     return std::ranges::any_of(layout.borders[number], [&](const Border &border) {
-        return Dot(bodies[number].Aside + text.Centre(), border.Towards) > border.Until * mapUnit;
+        return Dot(asides[number] + text.Centre(), border.Towards) > border.Until * mapUnit;
     });
 }
 
@@ -331,21 +363,23 @@ Vector2 MapLayout::Level::Inside(int number, Vector2 aside) const {
     const float left = body.Home.x + body.Counters.x, right = left + body.Counters.width;
     aside.x = std::clamp(aside.x, std::min(0.0f, layout.framed.x * mapUnit - left),
                          std::max(0.0f, layout.framed.y * mapUnit - right));
-    float share = 1;
-    const std::vector<Border> &borders = layout.borders[number];
-    for (const Border &border : borders)
-        if (const float over = Dot(aside, border.Towards) - border.Until * mapUnit; over > 0)
+    if (Dot(aside, aside) < body.Free * body.Free)
+        return aside;
+    const auto around = std::span(borders).subspan(body.FirstBorder, body.BorderCount);
+    for (const Border &border : around)
+        if (const float over = Dot(aside, border.Towards) - border.Until; over > 0)
             aside = aside - border.Towards * over;
-    for (const Border &border : borders)
-        if (const float far = Dot(aside, border.Towards), until = border.Until * mapUnit; far > until)
-            share = std::min(share, until / far);
+    float share = 1;
+    for (const Border &border : around)
+        if (const float far = Dot(aside, border.Towards); far > border.Until)
+            share = std::min(share, border.Until / far);
     return aside * share;
 }
 
 bool MapLayout::Level::IsFree(const Rect &area, int owner) {
     return !grid.AnyAt(area, [&](int number) {
         const auto overlaps = [&](const Written &text) {
-            return Moved(text.Area, bodies[number].Place()).Overlaps(area);
+            return Moved(text.Area, Place(number)).Overlaps(area);
         };
         return number != owner &&
                (CoversCounters(area, number) || std::ranges::any_of(bodies[number].AllTexts(), overlaps));
@@ -353,7 +387,7 @@ bool MapLayout::Level::IsFree(const Rect &area, int owner) {
 }
 
 bool MapLayout::Level::CoversCounters(const Rect &area, int number) const {
-    const Rect there = Moved(area, -bodies[number].Place());
+    const Rect there = Moved(area, -Place(number));
     return there.Overlaps(bodies[number].Counters) &&
            std::ranges::any_of(
                layout.stands[number].Looks[isFar].Parts,
@@ -370,13 +404,13 @@ void MapLayout::Level::Write(int number, const Written &text) {
     Body &body = bodies[number];
     body.Texts[body.TextCount++] = text;
     body.All = Around(body.All, text.Area);
-    grid.Put(number, Moved(body.All, body.Place()));
+    grid.Put(number, Moved(body.All, Place(number)));
 }
 
 // Returns whether all found room. If they must, it gives up as soon as one would have to go too far.
 bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
     bool succeeds = true;
-    std::vector<int> near;
+    constexpr std::size_t Most = 31; // neighbours, that can have changed places
     const auto part = [&](int one, int other, const Vector2 &way) {
         if (way == Vector2{})
             return;
@@ -400,12 +434,16 @@ bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
         });
         for (std::size_t i = 0; succeeds && i < near.size(); ++i)
             part(one, near[i], Conflict(one, near[i]));
-        const std::vector<int> &neighbours = layout.neighbours[one];
-        const float reach = bodies[one].Aside.Length() + Farthest * CounterWidth * icon;
-        for (std::size_t i = 0; succeeds && i < neighbours.size() && bodies[one].Aside != Vector2{}; ++i) {
-            if (Distance(bodies[one].Home, bodies[neighbours[i]].Home) > 1.42f * reach)
+        if (asides[one] == Vector2{})
+            continue;
+        const float reach = asides[one].Length() + Farthest * CounterWidth * icon;
+        const std::vector<Neighbour> &neighbours = layout.neighbours[one];
+        for (const auto &[other, distance] : std::span(neighbours).first(std::min(Most, neighbours.size()))) {
+            const float away = distance * mapUnit;
+            if (!succeeds || away > 1.42f * reach)
                 break; // these can't have changed places
-            part(one, neighbours[i], Disorder(bodies[one], bodies[neighbours[i]]));
+            if (MayBeInDisorder(one, other, away))
+                part(one, other, Disorder(one, other));
         }
     }
     for (const int number : waiting) {
@@ -420,7 +458,7 @@ bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
 // their places, texts the shortest way.
 Vector2 MapLayout::Level::Conflict(int number, int otherNumber) const {
     const Body &one = bodies[number], &other = bodies[otherNumber];
-    const Rect here = Moved(one.Counters, one.Place()), there = Moved(other.Counters, other.Place());
+    const Rect here = Moved(one.Counters, Place(number)), there = Moved(other.Counters, Place(otherNumber));
     if (Covers(here, there)) {
         // In a row without room at its ends they would push each other to and fro for ever.
         constexpr int Enough = 40;
@@ -436,24 +474,30 @@ Vector2 MapLayout::Level::Conflict(int number, int otherNumber) const {
                           common.height / (area.height + otherArea.height));
     };
     for (const Written &text : one.AllTexts()) {
-        const Rect area = Moved(text.Area, one.Place());
+        const Rect area = Moved(text.Area, Place(number));
         if (Covers(area, there) && Disturbs(text, area, otherNumber))
             return shortest(area, there);
         for (const Written &otherText : other.AllTexts())
-            if (const Rect otherArea = Moved(otherText.Area, other.Place()); Covers(area, otherArea))
+            if (const Rect otherArea = Moved(otherText.Area, Place(otherNumber)); Covers(area, otherArea))
                 return shortest(area, otherArea);
     }
     for (const Written &text : other.AllTexts())
-        if (const Rect area = Moved(text.Area, other.Place());
+        if (const Rect area = Moved(text.Area, Place(otherNumber));
             Covers(area, here) && Disturbs(text, area, number))
             return shortest(here, area);
     return {};
 }
 
+// Not while both were pushed about equally, compared with how far their places are away.
+bool MapLayout::Level::MayBeInDisorder(int one, int other, float away) const {
+    const Vector2 pushed = asides[other] - asides[one];
+    return Dot(pushed, pushed) > 0.49f * away * away;
+}
+
 // How far the other has to go back if the two have changed places, or if it is seen in a quite different
 // direction from this one.
-Vector2 MapLayout::Level::Disorder(const Body &one, const Body &other) {
-    const Vector2 places = other.Home - one.Home, now = other.Place() - one.Place();
+Vector2 MapLayout::Level::Disorder(int one, int other) const {
+    const Vector2 places = bodies[other].Home - bodies[one].Home, now = Place(other) - Place(one);
     const bool isUpright = std::abs(places.y) >= std::abs(places.x);
     if (isUpright && places.y * now.y < 0)
         return {0, -now.y};
@@ -466,17 +510,17 @@ Vector2 MapLayout::Level::Disorder(const Body &one, const Body &other) {
 // Returns how far it got: it stays close to its place, and on its land.
 Vector2 MapLayout::Level::Move(int number, const Vector2 &by) {
     Body &body = bodies[number];
-    const float allowed = std::max(farthest, body.Aside.Length());
-    const Vector2 wanted = body.Aside + by;
+    const float allowed = std::max(farthest, asides[number].Length());
+    const Vector2 wanted = asides[number] + by;
     const Vector2 aside =
         Inside(number, wanted.Length() <= allowed ? wanted : wanted * (allowed / wanted.Length()));
-    const Vector2 way = aside - body.Aside;
+    const Vector2 way = aside - asides[number];
     if (way.Length() <= Least)
         return {};
-    moves.emplace_back(number, body.Aside);
-    body.Aside = aside;
+    moves.emplace_back(number, asides[number]);
+    asides[number] = aside;
     ++body.Pushes;
-    grid.Put(number, Moved(body.All, body.Place()));
+    grid.Put(number, Moved(body.All, Place(number)));
     Wait(number);
     return way;
 }
@@ -511,13 +555,14 @@ void MapLayout::FindBorders() {
     constexpr std::size_t Most = 12;
     borders.assign(stands.size(), {});
     for (std::size_t i = 0; i < stands.size() && teamAt; ++i) {
-        std::vector<Border> &around = borders[i];
-        for (const Stand &other : stands)
-            if (stands[i].Team != Nowhere && other.Team != Nowhere && other.Team != stands[i].Team)
-                if (const float way = Distance(stands[i].At, other.At); way > 0 && Share * way < Reach)
-                    around.push_back({(other.At - stands[i].At) / way, Share * way});
-        std::ranges::sort(around, {}, &Border::Until);
-        around.resize(std::min(Most, around.size()));
+        const Stand &stand = stands[i];
+        for (const auto &[number, away] : neighbours[i]) {
+            if (stand.Team == Nowhere || Share * away >= Reach || borders[i].size() == Most)
+                break;
+            const Stand &other = stands[number];
+            if (other.Team != Nowhere && other.Team != stand.Team && away > 0)
+                borders[i].push_back({(other.At - stand.At) / away, Share * away});
+        }
     }
 }
 
@@ -539,20 +584,20 @@ bool MapLayout::LearnBorders(const View &view, float zoom) {
 }
 
 void MapLayout::FindNeighbours() {
-    constexpr std::size_t Most = 32;
+    constexpr float Reach = 1.5f; // map units: counters of places farther apart never meet
+    std::vector<Vector2> places;
+    std::ranges::transform(stands, std::back_inserter(places), &Stand::At);
+    neighbours.assign(places.size(), {});
+    for (std::size_t i = 0; i < places.size(); ++i)
+        for (std::size_t other = 0; other < i; ++other)
+            if (const float away = Distance(places[i], places[other]); away < Reach) {
+                neighbours[i].push_back({static_cast<int>(other), away});
+                neighbours[other].push_back({static_cast<int>(i), away});
+            }
     std::vector<float> gaps; // to the nearest other place
-    neighbours.clear();
-    std::vector<std::pair<float, int>> others(stands.size());
-    for (const Stand &stand : stands) {
-        for (std::size_t i = 0; i < stands.size(); ++i)
-            others[i] = {Distance(stand.At, stands[i].At), static_cast<int>(i)};
-        const std::size_t count = std::min(Most, others.size());
-        std::ranges::nth_element(others, others.begin() + static_cast<std::ptrdiff_t>(count) - 1);
-        std::ranges::sort(others.begin(), others.begin() + static_cast<std::ptrdiff_t>(count));
-        std::vector<int> &nearest = neighbours.emplace_back();
-        for (std::size_t i = 1; i < count; ++i)
-            nearest.push_back(others[i].second);
-        gaps.push_back(others[std::min<std::size_t>(1, count - 1)].first);
+    for (std::vector<Neighbour> &around : neighbours) {
+        std::ranges::sort(around, {}, &Neighbour::Away);
+        gaps.push_back(around.empty() ? Reach : around.front().Away);
     }
     // Where places lie far apart there is room for them from farther away.
     constexpr float Always = 2.9f, PerGap = 8;

@@ -88,6 +88,11 @@ private:
         float Until = 0;
     };
 
+    struct Neighbour {
+        int Stand = 0;
+        float Away = 0; // map units
+    };
+
     void FindNeighbours();
     void FindBorders();
     bool LearnBorders(const View &view, float zoom);
@@ -96,12 +101,12 @@ private:
     std::vector<Text> texts;
     float pixelsAtZoomOne = 0; // for a map unit
     float textScale = 1;
-    std::vector<std::vector<int>> neighbours; // of each stand
-    Vector2 framed;                           // what the first view shows, from left to right
-    Land teamAt;                              // if that matters
-    std::vector<std::vector<Border>> borders; // of each stand
-    float strengthsUntil = 0;                 // up to this zoom sizes of armies are written
-    std::vector<View> views;                  // from the nearest on, as far as they were needed
+    std::vector<std::vector<Neighbour>> neighbours; // of each stand, the nearest first
+    Vector2 framed;                                 // what the first view shows, from left to right
+    Land teamAt;                                    // if that matters
+    std::vector<std::vector<Border>> borders;       // of each stand
+    float strengthsUntil = 0;                       // up to this zoom sizes of armies are written
+    std::vector<View> views;                        // from the nearest on, as far as they were needed
 };
 
 } // namespace quorvan
