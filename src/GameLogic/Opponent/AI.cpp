@@ -6,7 +6,6 @@
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
-#include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Random.h"
 #include "scene/Fields.h"
@@ -61,9 +60,7 @@ bool AI::HoldsOut() const {
 }
 
 bool AI::EnemyNeeds(const Location &l) const {
-    const VictoryCondition::Territory goal = game->victory->TerritoryOf(OtherTeam);
-    return goal.Wins && !SandboxManager::SandboxEnabled &&
-           (std::ranges::count(goal.Mandatory, &l) > 0 || std::ranges::count(goal.Optional, &l) > 0);
+    return game->victory->TerritoryOf(OtherTeam).Asks(l);
 }
 
 int AI::EnemyLacks() const {

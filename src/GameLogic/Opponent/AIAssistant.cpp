@@ -9,6 +9,7 @@
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
+#include "TurnEngine/VictoryCondition.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
 #include "scene/Fields.h"
@@ -273,10 +274,15 @@ Location *AIAssistant::FindPlaceNearerFront(const Division &division,
     return best;
 }
 
+// Who stands where the enemy must go to win had better stay there.
+bool AIAssistant::IsGuard(const Division &division) const {
+    return game->victory->TerritoryOf(Utilities::OtherTeam(division.Team)).Asks(*division.Location);
+}
+
 void AIAssistant::MoveDivisionsToFront() {
     const Outcome outcome(*this);
     const std::vector<int> frontDistance = CalculateLocationDistancesFromFrontlines(true);
-    for (Division *division : Idle(uman->dvn, [](const Division &) { return true; })) {
+    for (Division *division : Idle(uman->dvn, [this](const Division &d) { return !IsGuard(d); })) {
         Location *destination = FindPlaceNearerFront(*division, frontDistance);
         if (!destination)
             continue;

@@ -13,7 +13,6 @@
 #include "Opponent/AI.h"
 #include "Opponent/PlanningPass.h"
 #include "TurnEngine/GameLogic.h"
-#include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Random.h"
 
@@ -123,8 +122,6 @@ std::vector<float> GroundPlanning::TurnsToTake() const {
 // quickest way there, less and less.
 std::vector<float> GroundPlanning::WorthForVictory(const std::vector<float> &turns) const {
     std::vector<float> worth(ai.RankedLocation.size());
-    if (SandboxManager::SandboxEnabled)
-        return worth;
     const auto isHeld = [this](const Location *l) { return l->Team == ai.team; };
     const auto demand = [&](const std::vector<Location *> &objectives, float value) {
         for (const Location *l : objectives)

@@ -3,8 +3,10 @@
 #include "Model/Location.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
+#include "TurnEngine/SandboxManager.h"
 #include "scene/Fields.h"
 
+#include <algorithm>
 #include <string_view>
 
 namespace quorvan {
@@ -73,10 +75,15 @@ void VictoryCondition::OnCreate() {
             News.emplace_back(item.Date, std::initializer_list<std::string_view>{item.English, item.Spanish});
 }
 
+bool VictoryCondition::Territory::Asks(const Location &l) const {
+    return Wins && (std::ranges::count(Mandatory, &l) > 0 || std::ranges::count(Optional, &l) > 0);
+}
+
 VictoryCondition::Territory VictoryCondition::TerritoryOf(int team) const {
+    const bool conquest = SandboxManager::SandboxEnabled; // of the whole map, not of objectives
     if (team == Teams::AXIS)
-        return {AxisTerritoryVictory, AxisMandatory, AxisOptional, AxisOptionalsRequired};
-    return {AlliedTerritoryVictory, AlliedMandatory, AlliedOptional, AlliedOptionalsRequired};
+        return {AxisTerritoryVictory && !conquest, AxisMandatory, AxisOptional, AxisOptionalsRequired};
+    return {AlliedTerritoryVictory && !conquest, AlliedMandatory, AlliedOptional, AlliedOptionalsRequired};
 }
 
 void VictoryCondition::Describe(Fields &fields) {

@@ -74,6 +74,8 @@ public:
         const std::vector<Location *> &Mandatory;
         const std::vector<Location *> &Optional;
         int OptionalsRequired = 1;
+
+        bool Asks(const Location &l) const;
     };
     Territory TerritoryOf(int team) const;
 

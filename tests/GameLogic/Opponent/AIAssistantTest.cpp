@@ -65,6 +65,11 @@ TEST_F(AIAssistantTest, IdleDivisionsMarchTowardTheFront) {
     EXPECT_EQ(busy.Order->Location, &Glasgow);
     EXPECT_FALSE(front.Order);
     EXPECT_FALSE(enemy.Order);
+
+    map.game.DeleteOrder(rear.Order);
+    map.victory.AxisMandatory = {&Glasgow}; // guards of what the enemy needs to win stay
+    assistant.MoveDivisionsToFront();
+    EXPECT_FALSE(rear.Order);
 }
 
 TEST_F(AIAssistantTest, FightersGuardTheLargestForcesFirst) {
