@@ -228,7 +228,7 @@ bool GroundPlanning::Prepare(Offensive &o) const {
         if (ai.MistakeMade())
             required /= 2;
     }
-    if (ai.HoldsOut() && intel > 0)
+    if (ai.HoldsOut() && intel > 0 && !ai.MistakeMade())
         required = std::max(required, GOOD_ODDS * enemy);
     const float present = static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
     o.Requirement = std::max(required, 0.0f) - present;
@@ -246,6 +246,8 @@ bool GroundPlanning::MayLandAt(const Offensive &o) const {
     const float intel = target.IntelLevel[ai.team];
     const bool seaIsFree =
         (safeBySea[o.Place] && !(intel > 0 && pass.EnemyNavalPower[o.Place] > 0)) || ai.MistakeMade();
+    if (ai.HoldsOut())
+        return false; // every man is needed at home
     if (ai.AggressionFactor <= 300 && intel == 0 && !impatient)
         return false; // one does not land on a shore one knows nothing of
     if (ai.Historical) {

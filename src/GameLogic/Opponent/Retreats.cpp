@@ -73,7 +73,7 @@ void GroundPlanning::GatherAtObjectives() {
     for (Division *division : pass.Divisions) {
         const Location &here = *division->Location;
         if (division->Order || here.Ocean || here.Team != ai.team || ai.EnemyNeeds(here) ||
-            !LeavesGarrison(*division))
+            !LeavesGarrison(*division) || ai.MistakeMade())
             continue;
         const int goal = ObjectiveFor(*division, strength);
         if (goal == -1)

@@ -204,6 +204,10 @@ TEST_F(Offensives, LandsOnlyWhereItMay) {
     EXPECT_FALSE(lands()); // nothing is known of the shore
     map.London.IntelLevel[Teams::AXIS] = 10;
     EXPECT_TRUE(lands());
+    map.victory.TimeoutTeam = Teams::AXIS; // it only has to hold out
+    map.victory.VictoryTimeout = GameLogic::DateStatic + 1;
+    EXPECT_FALSE(lands());
+    map.victory.VictoryTimeout = -1;
     map.London.Name = "Wilhelmshaven";
     EXPECT_FALSE(lands());
     map.London.Name = "London";
