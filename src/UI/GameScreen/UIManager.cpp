@@ -22,6 +22,7 @@
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
 #include "interface/ScreenRotationManager.h"
+#include "platform/Input.h"
 #include "platform/Log.h"
 #include "platform/Window.h"
 #include "scene/Fields.h"
@@ -102,8 +103,7 @@ void UIManager::OnFrame() {
     MakeRoomForReplay();
     if (AutoEndTurn)
         PassToNextPlayer();
-    if (Game->HasNewOrders && Window::IsResting()) // nobody feels it then
-        SaveGame();
+    SaveWhilePlayerPauses();
 }
 
 // False when there is nothing to play; the menu is then on its way.
@@ -153,6 +153,15 @@ void UIManager::SaveGame() {
     Game->SaveGame(turnEnded ? -1 : ActivePlayer);
     if (Game->SaveFailed && !failedBefore)
         TellWhetherSaved();
+}
+
+// Nobody feels it then. The map may still move.
+void UIManager::SaveWhilePlayerPauses() {
+    constexpr float Pause = 0.5f; // seconds
+    const bool acts = !Input::PointerSteps().empty() || !Input::Keys().empty();
+    pausedFor = acts ? 0 : pausedFor + Scene()->FrameSeconds();
+    if (Game->HasNewOrders && pausedFor > Pause)
+        SaveGame();
 }
 
 // Where the game can't be saved, the player is asked before he loses anything, and then goes the same way.

@@ -330,6 +330,7 @@ private:
     void LookAgain();
     void ShowRepeatOrders();
     void SaveGame();
+    void SaveWhilePlayerPauses();
     bool MayLeave(void (*way)());
     void TellWhetherSaved();
 
@@ -340,6 +341,7 @@ private:
     void DrawMissingArrow(Order &o);
     void DrawLeg(Order &o, const Location *from, const Location *to, int leg);
 
+    float pausedFor = 0;       // seconds since the player did anything
     void (*leave)() = nullptr; // the way that the player has chosen, while he is asked whether he will
     std::size_t newsRead = 0;  // items of NewsQueue that are kept for the other player alone
     bool turnEnded = false;    // and the next has not begun: nobody commands, and two players look together

@@ -381,7 +381,10 @@ TEST_F(TurnTest, WhoeverLeavesDuringTheReviewReadsOn) {
 TEST_F(TurnTest, OrdersOutliveACrashOnceThePlayerHasPaused) {
     Start("Husky");
     OrderMove("Tunis", "Sfax");
-    player.Frames(40);
+    for (int frame = 0; frame < 20; ++frame) {
+        Window::StayAwake(); // the chosen place is marked by a ring that turns
+        player.Frames();
+    }
     Continue();
     EXPECT_EQ(ArrowsShown(), (std::array{false, true}));
 }
