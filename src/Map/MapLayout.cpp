@@ -269,7 +269,7 @@ void MapLayout::Level::Settle(const View *nearer) {
 MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before) {
     if (before.Side == Nowhere || (text.Row != Nowhere && !hasStrengths))
         return {Nowhere};
-    constexpr float Abroad = 8, AtLast = 1e6f; // pixels of a crowd that are as bad
+    constexpr float Elsewhere = 12, Abroad = 8, AtLast = 1e6f; // pixels of a crowd that are as bad
     attempts.clear();
     std::optional<Attempt> abroad; // where there is room too
     const Body &body = bodies[text.Stand];
@@ -285,7 +285,8 @@ MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before)
                           area.height + 2 * margin.y};
         const Rect there = Moved(wanted, Place(text.Stand));
         const bool isAbroad = IsAbroad(text.Stand, area), isCut = text.MayCover && IsBeyondTheView(there);
-        attempts.push_back({side, wanted, (isAbroad ? Abroad : 0) + (isCut ? AtLast : 0)});
+        attempts.push_back(
+            {side, wanted, (i > 0 ? Elsewhere : 0) + (isAbroad ? Abroad : 0) + (isCut ? AtLast : 0)});
         if (isCut || (isAbroad && abroad) || !IsFree(there, text.Stand))
             continue;
         if (!isAbroad) {
