@@ -274,15 +274,22 @@ Location *AIAssistant::FindPlaceNearerFront(const Division &division,
     return best;
 }
 
-// Who stands where the enemy must go to win had better stay there.
-bool AIAssistant::IsGuard(const Division &division) const {
-    return game->victory->TerritoryOf(Utilities::OtherTeam(division.Team)).Asks(*division.Location);
+// Where the enemy must go to win, all stay once he is near, and the last one always.
+bool AIAssistant::IsGuard(const Division &division, int frontDistance) const {
+    constexpr int NEAR = 2;
+    if (!game->victory->TerritoryOf(Utilities::OtherTeam(division.Team)).Asks(*division.Location))
+        return false;
+    return frontDistance <= NEAR || std::ranges::none_of(uman->dvn, [&](const Division *other) {
+               return other && other != &division && other->Location == division.Location && !other->Order;
+           });
 }
 
 void AIAssistant::MoveDivisionsToFront() {
     const Outcome outcome(*this);
     const std::vector<int> frontDistance = CalculateLocationDistancesFromFrontlines(true);
-    for (Division *division : Idle(uman->dvn, [this](const Division &d) { return !IsGuard(d); })) {
+    for (Division *division : Idle(uman->dvn, [](const Division &) { return true; })) {
+        if (IsGuard(*division, frontDistance[Index(*division->Location)]))
+            continue;
         Location *destination = FindPlaceNearerFront(*division, frontDistance);
         if (!destination)
             continue;

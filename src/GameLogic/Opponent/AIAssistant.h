@@ -46,7 +46,7 @@ private:
     std::vector<Squadron *> RearFighters(const std::vector<bool> &threatened) const;
     void Reinforce(Location &base, int squadrons, const std::vector<bool> &threatened);
     bool IsPlayers(const Unit &unit) const;
-    bool IsGuard(const Division &division) const;
+    bool IsGuard(const Division &division, int frontDistance) const;
     bool IsPlayers(const Location &place) const; // held by his side
     std::vector<Location *> Ranked(const std::vector<float> &priority) const;
     Location *FindPlaceNearerFront(const Division &division, const std::vector<int> &frontDistance) const;

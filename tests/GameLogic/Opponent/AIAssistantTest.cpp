@@ -65,11 +65,23 @@ TEST_F(AIAssistantTest, IdleDivisionsMarchTowardTheFront) {
     EXPECT_EQ(busy.Order->Location, &Glasgow);
     EXPECT_FALSE(front.Order);
     EXPECT_FALSE(enemy.Order);
+}
 
-    map.game.DeleteOrder(rear.Order);
-    map.victory.AxisMandatory = {&Glasgow}; // guards of what the enemy needs to win stay
+// Where the enemy must go to win, one stays, and all once he is two steps away.
+TEST_F(AIAssistantTest, GuardsOfWhatTheEnemyNeedsStay) {
+    Location &inverness = map.Add("Inverness", Nations::BRITAIN, -1300, 650, {});
+    inverness.LandRoute = {&Glasgow};
+    map.Prepare();
+    map.victory.AxisMandatory = {&inverness, &Glasgow};
+    for (Location *l : {&inverness, &inverness, &inverness, &Glasgow, &Glasgow})
+        map.AddDivision(*l, Nations::BRITAIN);
     assistant.MoveDivisionsToFront();
-    EXPECT_FALSE(rear.Order);
+    const auto idleAt = [this](const Location &l) {
+        return std::ranges::count_if(map.uman.dvn,
+                                     [&l](const Division *d) { return d && !d->Order && d->Location == &l; });
+    };
+    EXPECT_EQ(idleAt(inverness), 1);
+    EXPECT_EQ(idleAt(Glasgow), 2);
 }
 
 TEST_F(AIAssistantTest, FightersGuardTheLargestForcesFirst) {
