@@ -159,7 +159,7 @@ void WriteOrders(SaveFile &file, const GameLogic &game, int activePlayer) {
             if (inReview)
                 file.Orders.back().OriginIndex = order->Origin->LocationManagerIndex;
         }
-    if (game.TurnNumber == 0 && game.TutorialCanvas && game.TutorialCanvas->IsActive())
+    if (game.TutorialCanvas && game.TutorialCanvas->IsActive())
         file.Tutorial = true;
 }
 

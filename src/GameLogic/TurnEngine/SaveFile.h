@@ -257,7 +257,7 @@ struct SaveFile {
     std::vector<ReportSave> Arrivals;
     std::string Upgrades;
     std::vector<int> IndustryDamage; // by team, in that turn
-    std::optional<bool> Tutorial;    // it leads him through his first turn
+    std::optional<bool> Tutorial;    // it leads him through his first turns
 
     bool HasLocations =
         false; // the text held a list of locations, if only an empty one; not a key of the file

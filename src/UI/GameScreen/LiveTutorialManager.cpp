@@ -35,6 +35,7 @@ constexpr std::array Tasks{Task{SEND_TANKS, Order::ORDER_MOVE_SEATRANSPORT},
                            Task{SEND_SECOND_WAVE, Order::ORDER_MOVE_SEATRANSPORT}};
 
 constexpr int END_TURN = 12;
+constexpr int REVIEW = 13; // the steps from here on go by without it
 constexpr int BEGIN_TURN = 15;
 constexpr std::array StepsThatAskForAnyTap{0, 16, 18, 19};
 constexpr int ANOTHER_ORDER = 20; // the box for whoever has pressed the wrong button
@@ -50,6 +51,15 @@ void LiveTutorialManager::Describe(Fields &fields) {
 void LiveTutorialManager::OnCreate() {
     const auto boxes = Object()->Children();
     TutorialBox.assign(boxes.begin(), boxes.end());
+}
+
+// Whoever comes back once his troops have landed has done the first turn's steps.
+void LiveTutorialManager::OnStart() {
+    const bool hasLanded = std::ranges::any_of(ui->UnitMan->dvn, [this](const Division *division) {
+        return division && division->Team == ui->Team && division->Location->Name == "Gela";
+    });
+    TutorialIndex = hasLanded ? REVIEW : 0;
+    ShowTutorialBox(TutorialIndex);
 }
 
 void LiveTutorialManager::HideTutorialBoxes() {
@@ -72,6 +82,8 @@ void LiveTutorialManager::ShowNextTutorialBox() {
 }
 
 void LiveTutorialManager::OnFrame() {
+    if (TutorialIndex >= ANOTHER_ORDER) // he has seen it all
+        return Object()->SetActive(false);
     ProgressionTimer -= Scene()->FrameSeconds();
     const std::optional<int> missing = StepOfMissingOrder();
     const int step = missing.value_or(TutorialIndex);
@@ -86,8 +98,6 @@ void LiveTutorialManager::OnFrame() {
 
 // The orders that were asked for so far must stand until the turn ends.
 std::optional<int> LiveTutorialManager::StepOfMissingOrder() const {
-    if (TutorialIndex >= ANOTHER_ORDER) // he has seen it all
-        return NO_BOX;
     const bool isFirstTurn = TutorialIndex <= END_TURN;
     if (!isFirstTurn && TutorialIndex <= BEGIN_TURN)
         return std::nullopt;

@@ -16,7 +16,7 @@ class LiveTutorialManager : public Component {
 public:
     void Describe(Fields &fields) override;
     void OnCreate() override;
-    void OnStart() override { ShowTutorialBox(0); }
+    void OnStart() override;
     void OnFrame() override;
 
     void ShowTutorialBox(int index);

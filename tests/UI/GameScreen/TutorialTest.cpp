@@ -34,6 +34,15 @@ protected:
         return "";
     }
     void TapAnywhere() { player.Tap("DateText"); }
+    void LeaveAndComeBack() {
+        ui->ReturnToMenu();
+        GameLogic::NewGame = false;
+        GameLogic::LoadFile = SaveFile::SlotPath(GameLogic::SaveSlot);
+        player.Open("game");
+        ui = player.Find<UIManager>("UI");
+        game = ui->Game;
+        Rest(1.2f);
+    }
     void TapOnMap(const std::string &place) {
         if (const std::string box = ShownBox(); !box.empty()) {
             EXPECT_FALSE(player.Find<LayoutRect>(box)->Area().Contains(
@@ -182,15 +191,29 @@ TEST_F(TutorialTest, GoesOnOnceTheOrderStands) {
     player.Tap("Gela");
     expect("Step6");
 
-    ui->ReturnToMenu(); // whoever comes back finds his orders, and goes on from there
-    GameLogic::NewGame = false;
-    GameLogic::LoadFile = SaveFile::SlotPath(GameLogic::SaveSlot);
-    player.Open("game");
-    ui = player.Find<UIManager>("UI");
-    Rest(1.2f);
+    LeaveAndComeBack(); // finds his orders, and goes on from there
     TapAnywhere();
     player.Frames(8);
     EXPECT_EQ(ShownBox(), "Step6");
+}
+
+TEST_F(TutorialTest, LeadsOnWhoeverComesBackAfterTheLanding) {
+    Start("Husky", true);
+    Rest(1.2f);
+    TapAnywhere();
+    Send("Tripoli", "Ground", "All", "SeaTransport", "Gela");
+    Send("Tunis", "Ground", "Airborne", "Paradrop", "Gela");
+    Send("Tunis", "Air", "All", "GroundStrike", "Gela");
+    Send("Tunis", "Sea", "All", "Bombard", "Gela");
+    EndTurn();
+    LeaveAndComeBack();
+    SkipFilm();
+    player.Frames(3);
+    EXPECT_EQ(ShownBox(), "Step13");
+    PassReview();
+    CloseNews();
+    LeaveAndComeBack();
+    EXPECT_EQ(ShownBox(), "Step16");
 }
 
 // Plays the tutorial's campaign as the tutorial tells, to its end.
