@@ -80,8 +80,8 @@ public:
     static float SoundAggression(float a);    // what a file says, fit to divide by
     bool HoldsOut() const;                    // whether it wins when the time is up
     bool EnemyNeeds(const Location &l) const; // to win, whoever holds it now
-    float ThreatTo(const Location &l, const PlanningPass &pass) const; // troops next to it
-    int EnemyLacks() const;                                            // how many such places
+    int EnemyLacks() const;                   // how many such places
+    float ThreatTo(const Location &l, const PlanningPass &pass) const; // troops known next to it
     void CalculateAIOrders();                                          // one planning pass
 
     // Rankings.cpp

@@ -157,15 +157,18 @@ void GroundPlanning::RedistributeDivisions() {
         const float power = pass.DivisionPower[division->Index];
         const bool adrift = IsAimlessSea(*division->Location, division->Nationality);
         const bool ashore = !division->Location->Ocean;
+        const auto valueOf = [&](int place) {
+            if (adrift)
+                return ai.RankedLocationValue[place];
+            return ashore && !ai.RankedLocation[place]->Ocean ? use(place, power) : ValueOfMove(from, place);
+        };
         int destination = from;
         int orderCode = 0;
         float best = adrift ? 0 : ashore ? CLEARLY * use(from, 0) : ai.RankedLocationValue[from];
         for (int draw = 0; draw < 100 && !ai.FriendlyOrOceanLocationIndex.empty(); ++draw) {
             const int place = ai.FriendlyOrOceanLocationIndex[Random::Range(
                 0, static_cast<int>(ai.FriendlyOrOceanLocationIndex.size()))];
-            const float value = adrift                                       ? ai.RankedLocationValue[place]
-                                : ashore && !ai.RankedLocation[place]->Ocean ? use(place, power)
-                                                                             : ValueOfMove(from, place);
+            const float value = valueOf(place);
             if (place == from || value <= best)
                 continue;
             const int code = RedeploymentTo(*division, ai.RankedLocation[place]);
