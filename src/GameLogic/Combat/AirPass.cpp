@@ -80,7 +80,8 @@ void AirPass::Patrol(Squadron &patrol) {
             break;
         if (enemy->Team == patrol.Team || enemy->Grounded || AircraftLeft(*enemy) <= 0 || !IsOnPatrol(*enemy))
             continue;
-        Log(place, patrol.Name + " attacks " + enemy->Name, AAR::CATEGORY_CAP);
+        if (!patrol.Grounded) // whoever has broken off meets nobody else
+            Log(place, patrol.Name + " attacks " + enemy->Name, AAR::CATEGORY_CAP);
         const float patrolThreshold = Random::Range(0.3f, 0.6f);
         const float enemyThreshold = Random::Range(0.3f, 0.6f);
         const auto [patrolLosses, enemyLosses] =
@@ -141,7 +142,8 @@ bool AirPass::InterceptMission(Squadron &raider, int orderCode) {
             patrol->Grounded || AircraftLeft(*patrol) <= 0)
             continue;
         intercepted = true;
-        Log(target, raider.Name + " intercepted by " + patrol->Name, AAR::CATEGORY_INTERCEPT);
+        if (!raider.Grounded)
+            Log(target, raider.Name + " intercepted by " + patrol->Name, AAR::CATEGORY_INTERCEPT);
 
         float raiderThreshold = Random::Range(0.2f, 0.5f);
         if (orderCode == Order::ORDER_KAMIKAZE)

@@ -61,6 +61,25 @@ TEST_F(AirPassTest, PatrolsInterceptMissions) {
     EXPECT_FALSE(bombers.Exists && bombers.Order) << "it got through ten patrols";
 }
 
+TEST_F(AirPassTest, WhoeverHasBrokenOffMeetsNobodyElse) {
+    Squadron &patrol = map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 109E-3");
+    Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+    patrol.Name = "JG 1";
+    bombers.Name = "KG 3";
+    Send(patrol, map.Danzig, Order::ORDER_CAP);
+    Send(bombers, map.Danzig, Order::ORDER_STRATEGICBOMBING);
+    for (int i = 0; i < 30; ++i)
+        map.AddSquadron(map.Danzig, Nations::POLAND, "Bf 109E-3");
+    game.ResolveAir();
+    const std::string log = LogOf(map.Danzig);
+    for (const auto &[name, meets] :
+         {std::pair<std::string, std::string>{"JG 1", " attacks "}, {"KG 3", " intercepted by "}}) {
+        const std::size_t brokenOff = log.find(name + " aborts mission due to losses");
+        ASSERT_NE(brokenOff, std::string::npos) << name;
+        EXPECT_EQ(log.find(name + meets, brokenOff), std::string::npos);
+    }
+}
+
 TEST_F(AirPassTest, BombsIndustryAsTheWeatherAllows) {
     Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3"); // 2000 kg each
     Send(bombers, map.Danzig, Order::ORDER_STRATEGICBOMBING);
