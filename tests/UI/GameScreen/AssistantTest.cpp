@@ -45,7 +45,7 @@ TEST_P(AssistantTest, EachCommandGivesOrdersAndShowsThemOnTheMap) {
 }
 
 TEST_F(GameScreenTest, TheAssistantSaysWhenThereIsNothingToDo) {
-    Start("Poland");
+    Start("CaseYellow");
     for (const bool idle : {true, false}) {
         ui->AlertText->Object()->SetActive(false);
         player.Tap("StatsWindowButton");

@@ -262,7 +262,7 @@ TEST_F(SelectionTest, ThePlayerStaysWhereHeIsInALongList) {
 
 TEST_F(SelectionTest, TheAssistantsOrdersAreShownAndTicksStay) {
     Start("Barbarossa");
-    ui->SelectBase(Place("Kiev"));
+    ui->SelectBase(Place("Poltava"));
     player.Tap("GroundTabButton");
     player.Tap("DivisionItem");
     const std::vector<std::string> ticked = Ticked();
