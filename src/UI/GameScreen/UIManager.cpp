@@ -171,6 +171,8 @@ bool UIManager::MayLeave(void (*way)()) {
         return true;
     leave = way;
     Hide(MenuBox);
+    if (AARActionDisplay)
+        AARActionDisplay->SkipActionDisplay(); // it leaves no room for questions
     Show(LossQuestion);
     return false;
 }

@@ -417,6 +417,7 @@ TEST_F(TurnTest, ASeedRepeatsTheWarWhateverIsWatchedMeanwhile) {
 
 TEST_F(TurnTest, WhoeverWouldLoseTheGameIsToldBeforeHeLeaves) {
     Start("Husky");
+    OrderMove("Tripoli", "Gela");
     std::filesystem::remove_all(Files::DataFolder());
     Files::WriteText(Files::DataFolder(), "in the way");
     player.Tap("MenuButton");
@@ -428,6 +429,18 @@ TEST_F(TurnTest, WhoeverWouldLoseTheGameIsToldBeforeHeLeaves) {
     player.Frames(20);
     player.Tap("StayUnsaved");
     EXPECT_FALSE(player.IsShown("LossQuestion"));
+    const auto closeAndStay = [this] { // the question must be seen whatever he looks at
+        Window::AskToClose();
+        player.Frames(20);
+        player.Tap("StayUnsaved");
+        EXPECT_FALSE(player.IsShown("LossQuestion"));
+    };
+    player.Tap("StatsWindowButton");
+    closeAndStay();
+    player.Tap("Head/Close");
+    EndTurn();
+    EXPECT_TRUE(player.IsShown("AARSkipButton")) << "there is no battle to watch";
+    closeAndStay();
     EXPECT_FALSE(Window::MayClose());
     player.Frames(20);
     player.Tap("LeaveUnsaved");
