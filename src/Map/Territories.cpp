@@ -14,6 +14,10 @@ float Cross(const Vector2 &a, const Vector2 &b) {
     return a.x * b.y - a.y * b.x;
 }
 
+bool AreCrossing(const Vector2 &a, const Vector2 &b, const Vector2 &c, const Vector2 &d) {
+    return Cross(b - a, c - a) * Cross(b - a, d - a) < 0 && Cross(d - c, a - c) * Cross(d - c, b - c) < 0;
+}
+
 struct Vertex {
     double x;
     double y;
@@ -107,10 +111,19 @@ void Territories::SetOwners(std::span<const int> teams) {
                 beyond > static_cast<int>(i) && territories[beyond].Team != territories[i].Team)
                 AddBorder(i, side);
     Smooth();
+    for (std::size_t i = 0; i < territories.size(); ++i)
+        for (std::size_t side = 0; side < sides[i].size(); ++side)
+            if (sides[i][side].Border == Nobody && sides[i][side].Beyond != Nobody)
+                Reattach(i, side);
     for (std::size_t i = 0; i < borders.size(); ++i)
         DrawBorder(i);
     for (std::size_t i = 0; i < territories.size(); ++i)
         DrawOutline(i);
+}
+
+const Vector2 &Territories::At(int corner) const {
+    const int knot = knotOf[corner];
+    return knot == Nobody ? corners[corner] : knots[knot].At;
 }
 
 void Territories::AddBorder(std::size_t territory, std::size_t side) {
@@ -175,6 +188,43 @@ void Territories::Smooth() {
     }
 }
 
+// The border may have run over a side that ends on it, between two territories of one team. Such a side ends
+// where the border is nearest instead.
+void Territories::Reattach(std::size_t territory, std::size_t side) {
+    const int corner = After(territory, side).Corner, beyond = sides[territory][side].Beyond;
+    const Vector2 from = At(sides[territory][side].Corner), to = At(corner);
+    const auto behind = std::ranges::find(sides[beyond], static_cast<int>(territory), &Side::Beyond);
+    if (behind == sides[beyond].end()) // too short a side for the neighbour
+        return;
+    const auto before = behind == sides[beyond].begin() ? sides[beyond].end() : behind;
+    const int one = After(territory, side).Border, other = std::prev(before)->Border, knot = knotOf[corner];
+    if (one == Nobody || other == Nobody || knots[knot].Ways != 2)
+        return;
+
+    // Both parts of the border, in one row.
+    std::vector<int> &first = chains[one], &second = chains[other];
+    const bool isFirstTurned = first.front() == knot, isSecondTurned = second.back() == knot;
+    std::vector<int> row = first, rest = second;
+    if (isFirstTurned)
+        std::ranges::reverse(row);
+    if (isSecondTurned)
+        std::ranges::reverse(rest);
+    row.insert(row.end(), rest.begin() + 1, rest.end());
+    const auto crosses = [&](int a, int b) { return AreCrossing(from, to, knots[a].At, knots[b].At); };
+    if (std::ranges::adjacent_find(row, crosses) == row.end())
+        return;
+    const auto nearest = std::min_element(row.begin() + 1, row.end() - 1, [&](int a, int b) {
+        return Distance(knots[a].At, from) < Distance(knots[b].At, from);
+    });
+    first.assign(row.begin(), nearest + 1);
+    second.assign(nearest, row.end());
+    if (isFirstTurned)
+        std::ranges::reverse(first);
+    if (isSecondTurned)
+        std::ranges::reverse(second);
+    knotOf[corner] = *nearest;
+}
+
 // With no more points than the eye needs.
 void Territories::DrawBorder(std::size_t border) {
     constexpr float Visible = 0.0008f; // map units: from nearby that is a pixel
@@ -210,8 +260,7 @@ void Territories::DrawOutline(std::size_t territory) {
     outline.clear();
     for (const Side &side : sides[territory]) {
         if (side.Border == Nobody) {
-            const int knot = knotOf[side.Corner];
-            outline.push_back(knot == Nobody ? corners[side.Corner] : knots[knot].At);
+            outline.push_back(At(side.Corner));
             continue;
         }
         const std::vector<Border::Point> &line = borders[side.Border].Line;

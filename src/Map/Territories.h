@@ -63,7 +63,9 @@ private:
     void AddBorder(std::size_t territory, std::size_t side);
     int AddKnot(const Vector2 &at, const Vector2 &place);
     void Link(int one, int other);
+    const Vector2 &At(int corner) const; // once the borders are smooth
     void Smooth();
+    void Reattach(std::size_t territory, std::size_t side);
     void DrawBorder(std::size_t border);
     void DrawOutline(std::size_t territory);
 

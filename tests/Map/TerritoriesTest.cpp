@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <random>
 
 namespace quorvan {
 namespace {
@@ -53,6 +54,35 @@ TEST(Territories, TheLineIsRoundAndPartsTheTeams) {
             EXPECT_EQ(land.TeamAt(middle - side), right) << middle.x << ", " << middle.y;
         }
     EXPECT_GT(points, 100u);
+}
+
+// Else land would be painted twice, which shows as a dark wedge.
+TEST(Territories, NoOutlineCrossesItself) {
+    const auto cross = [](const Vector2 &a, const Vector2 &b) { return a.x * b.y - a.y * b.x; };
+    const auto arePartedBy = [&](const Vector2 &from, const Vector2 &to, const Vector2 &a, const Vector2 &b) {
+        return cross(to - from, a - from) * cross(to - from, b - from) < 0;
+    };
+    std::mt19937 random(1);
+    const auto next = [&random] { return static_cast<float>(random() % 1000) / 1000; };
+    for (int map = 0; map < 200; ++map) {
+        std::vector<Vector2> places(12);
+        std::vector<int> owners;
+        for (Vector2 &place : places) {
+            place.x = 3 * next();
+            place.y = 3 * next();
+            owners.push_back(next() < 0.4f);
+        }
+        Territories land(places, {-1, -1, 5, 5});
+        land.SetOwners(owners);
+        for (const auto &[place, team, outline] : land.All())
+            for (std::size_t i = 0; i < outline.size(); ++i)
+                for (std::size_t j = 0; j < i; ++j) {
+                    const Vector2 a = outline[i], b = outline[(i + 1) % outline.size()], c = outline[j],
+                                  d = outline[j + 1];
+                    EXPECT_FALSE(arePartedBy(a, b, c, d) && arePartedBy(c, d, a, b))
+                        << "map " << map << ", " << a.x << ", " << a.y;
+                }
+    }
 }
 
 } // namespace
