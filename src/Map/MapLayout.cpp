@@ -55,8 +55,8 @@ Rect Beside(const Rect &counters, const Vector2 &side, const Vector2 &size) {
 // What may overlap, in pixels, so that pushing comes to an end.
 bool Covers(const Rect &one, const Rect &other) {
     constexpr float Slack = 1;
-    const Rect common = one.Clipped(other);
-    return common.width > Slack && common.height > Slack;
+    return std::min(one.Right(), other.Right()) - std::max(one.x, other.x) > Slack &&
+           std::min(one.Top(), other.Top()) - std::max(one.y, other.y) > Slack;
 }
 
 // How far the other has to go that way so that neither covers the other.
@@ -85,23 +85,22 @@ public:
         ForCells(ranges[number], [number](std::vector<int> &cell) {
             *std::ranges::find(cell, number) = cell.back();
             cell.pop_back();
-            return false;
         });
         ranges[number] = range;
-        ForCells(range, [number](std::vector<int> &cell) {
-            cell.push_back(number);
-            return false;
-        });
+        ForCells(range, [number](std::vector<int> &cell) { cell.push_back(number); });
     }
-    // Whether it holds for any of those there. One may be asked about more than once.
-    template <class Test>
-    bool AnyAt(const Rect &area, Test holds) {
-        return ForCells(RangeOf(area), [&, wanted = EdgesOf(area)](const std::vector<int> &cell) {
-            for (const int number : cell)
-                if (edges[number].Overlap(wanted) && holds(number))
-                    return true;
-            return false;
+    // The numbers of those there, until the next question. One may be named more than once.
+    std::span<const int> At(const Rect &area) {
+        std::size_t count = 0;
+        ForCells(RangeOf(area), [&, wanted = EdgesOf(area)](const std::vector<int> &cell) {
+            if (found.size() < count + cell.size())
+                found.resize(count + cell.size());
+            for (const int number : cell) { // without a branch, since nobody can foretell which lie there
+                found[count] = number;
+                count += edges[number].Overlap(wanted) ? 1 : 0;
+            }
         });
+        return std::span(found).first(count);
     }
 
 private:
@@ -111,7 +110,6 @@ private:
     };
     struct Edges {
         float Left = 0, Bottom = 0, Right = 0, Top = 0;
-        // Nobody can foretell the answer, so all four are compared without a branch.
         bool Overlap(const Edges &other) const {
             return (Left < other.Right) & (other.Left < Right) & (Bottom < other.Top) & (other.Bottom < Top);
         }
@@ -129,18 +127,17 @@ private:
         return {cell(area.x), cell(area.Right()), cell(area.y), cell(area.Top())};
     }
     template <class Do>
-    bool ForCells(const Range &range, Do act) {
+    void ForCells(const Range &range, Do act) {
         for (int y = range.Bottom; y <= range.Top; ++y)
             for (int x = range.Left; x <= range.Right; ++x)
-                if (act(cells[(x & (Columns - 1)) + Columns * (y & (Columns - 1))]))
-                    return true;
-        return false;
+                act(cells[(x & (Columns - 1)) + Columns * (y & (Columns - 1))]);
     }
 
     std::vector<Rect> areas;
     std::vector<Edges> edges; // of the areas
     std::vector<Range> ranges;
     std::vector<std::vector<int>> cells;
+    std::vector<int> found;
 };
 
 } // namespace
@@ -306,11 +303,10 @@ MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before)
 MapLayout::Spot MapLayout::Level::FindSpotInCrowd(const Text &text, Over before) {
     for (Attempt &attempt : attempts) {
         const Rect area = Moved(attempt.Area, Place(text.Stand));
-        grid.AnyAt(area, [&](int other) {
+        for (const int other : grid.At(area)) {
             const Rect common = area.Clipped(grid.AreaOf(other));
             attempt.Crowd += other == text.Stand ? 0 : std::min(common.width, common.height);
-            return false;
-        });
+        }
     }
     std::ranges::stable_sort(attempts, std::less(), &Attempt::Crowd);
     // Most time goes into what fails in the end.
@@ -378,7 +374,7 @@ Vector2 MapLayout::Level::Inside(int number, Vector2 aside) const {
 }
 
 bool MapLayout::Level::IsFree(const Rect &area, int owner) {
-    return !grid.AnyAt(area, [&](int number) {
+    return std::ranges::none_of(grid.At(area), [&](int number) {
         const auto overlaps = [&](const Written &text) {
             return Moved(text.Area, Place(number)).Overlaps(area);
         };
@@ -428,11 +424,9 @@ bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
         const int one = waiting[next];
         bodies[one].IsWaiting = false;
         near.clear();
-        grid.AnyAt(grid.AreaOf(one), [&](int other) {
+        for (const int other : grid.At(grid.AreaOf(one)))
             if (other != one && std::ranges::find(near, other) == near.end())
                 near.push_back(other);
-            return false;
-        });
         for (std::size_t i = 0; succeeds && i < near.size(); ++i)
             part(one, near[i], Conflict(one, near[i]));
         if (asides[one] == Vector2{})
