@@ -209,7 +209,6 @@ private:
     float farthest = 0;                         // that a counter may go from its place now, in pixels
     std::vector<Attempt> attempts;              // to find a spot for a text
     std::vector<int> waiting;                   // to be looked at, since something moved there
-    std::vector<int> near;                      // the one that is looked at
     std::vector<std::pair<int, Vector2>> moves; // who stood where before
 };
 
@@ -423,12 +422,10 @@ bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
     for (std::size_t next = 0; succeeds && next < waiting.size(); ++next) {
         const int one = waiting[next];
         bodies[one].IsWaiting = false;
-        near.clear();
-        for (const int other : grid.At(grid.AreaOf(one)))
-            if (other != one && std::ranges::find(near, other) == near.end())
-                near.push_back(other);
-        for (std::size_t i = 0; succeeds && i < near.size(); ++i)
-            part(one, near[i], Conflict(one, near[i]));
+        const std::span<const int> near = grid.At(grid.AreaOf(one));
+        for (auto other = near.begin(); succeeds && other != near.end(); ++other)
+            if (*other != one && std::find(near.begin(), other, *other) == other)
+                part(one, *other, Conflict(one, *other));
         if (asides[one] == Vector2{})
             continue;
         const float reach = asides[one].Length() + Farthest * CounterWidth * icon;
@@ -564,10 +561,12 @@ void MapLayout::FindBorders() {
 // The front is drawn smoother, and cuts corners. Returns whether a counter has to go back from there.
 bool MapLayout::LearnBorders(const View &view, float zoom) {
     constexpr float Back = 0.8f;
+    constexpr float Surely = 0.7f; // on its own land, of the way to the nearest border
+    const float scale = IconScale(zoom);
     bool isNew = false;
     for (std::size_t i = 0; i < stands.size(); ++i) {
-        const Vector2 aside = view.Aside[i] * IconScale(zoom);
-        if (borders[i].empty() || aside == Vector2{})
+        const Vector2 aside = view.Aside[i] * scale;
+        if (borders[i].empty() || aside.Length() <= Surely * borders[i].front().Until)
             continue;
         const int team = teamAt(stands[i].At + aside);
         if (team == stands[i].Team || team == Nowhere)

@@ -275,11 +275,14 @@ int Territories::TeamAt(const Vector2 &point) const {
         return Nobody;
     const auto distance = [&](int territory) { return Distance(territories[territory].Place, point); };
     int nearest = lastAsked;
+    float least = distance(nearest);
     for (int from = Nobody; from != nearest;) { // from neighbour to neighbour
         from = nearest;
         for (const Side &side : sides[from])
-            if (side.Beyond != Nobody && distance(side.Beyond) < distance(nearest))
+            if (const float away = side.Beyond == Nobody ? least : distance(side.Beyond); away < least) {
                 nearest = side.Beyond;
+                least = away;
+            }
     }
     lastAsked = nearest;
     if (!territories[nearest].Contains(point)) // the line has been smoothed
