@@ -118,6 +118,7 @@ void PlayCampaign(const std::string &key, const Options &options) {
         std::array<int, 2> wins{};
         for (const int team : {Teams::AXIS, Teams::ALLIED})
             for (int number = 0; number < games; ++number) {
+                GameLogic::Difficulty = options.Difficulty; // the last game has reset it
                 const Result result = Play(key, team, plan, options.Seed + number, options.Watch);
                 wins[static_cast<std::size_t>(team)] += result.Winner == team;
                 turns += result.Turns;
