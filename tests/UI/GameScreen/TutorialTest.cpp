@@ -352,6 +352,17 @@ TEST_F(TutorialTest, ATapThatGoesOnDoesNothingElse) {
     EXPECT_EQ(player.Text("SelectedText"), "Tunis") << "the next box wants another tap";
 }
 
+TEST_F(TutorialTest, EscapeGoesOnToo) {
+    Start("Husky", true);
+    Rest(1.2f);
+    player.Key("Escape");
+    player.Frames(2);
+    EXPECT_TRUE(player.IsShown("Step1"));
+    EXPECT_FALSE(player.IsShown("MenuBox"));
+    player.Key("Escape");
+    EXPECT_TRUE(player.IsShown("MenuBox"));
+}
+
 TEST_F(TutorialTest, AClosedMessageIsNoTapThatGoesOn) {
     Start("Husky", true);
     ui->NewsQueue.emplace_back(1, "news");
