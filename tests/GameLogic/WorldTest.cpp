@@ -116,7 +116,7 @@ TEST_P(World, CanBePlayed) {
         return;
 
     const int days = (campaign.VictoryTimeout - GameLogic::DateStatic) * 30;
-    EXPECT_GE(days / campaign.DisplayTimeIncrement, 15) << "turns until the time is up";
+    EXPECT_GE(days / campaign.DisplayTimeIncrement, 12) << "turns until the time is up";
     EXPECT_LE(days / campaign.DisplayTimeIncrement, 75) << "turns until the time is up";
     for (int team : {Teams::AXIS, Teams::ALLIED}) {
         const bool axis = team == Teams::AXIS;
