@@ -38,6 +38,7 @@ public:
     // Axis and Allied forces of players, then those of the computer on the player's side.
     std::array<Colour, 4> TeamColour{};
     std::deque<NewsEvent> NewsQueue;          // shown one by one
+    std::size_t NewsRead = 0;                 // items of it that are kept for the other player alone
     std::vector<OrderArrowEntity> OrderArrow; // the pool of arrows; a silent screen has none
 
     // Shows an order that has just been given. Only a march has a path, from place to place.

@@ -113,6 +113,8 @@ void WriteState(SaveFile &file, const GameLogic &game) {
     file.Diplomacy.assign(Nations::DiplomaticStatus.begin(), Nations::DiplomaticStatus.end());
     for (const NewsEvent &news : game.ui->NewsQueue)
         file.News.push_back(news.Message);
+    if (game.ui->NewsRead > 0)
+        file.NewsRead = static_cast<int>(game.ui->NewsRead);
     for (const int turn : game.LastAttack)
         file.IdleTurns.push_back(game.TurnNumber - turn);
     for (int nation = 0; nation < Nations::NATION_COUNT; ++nation)

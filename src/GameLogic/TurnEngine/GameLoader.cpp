@@ -359,6 +359,7 @@ void GameLoader::RestoreState() {
 
     for (const std::string &news : file.News)
         game.ui->NewsQueue.emplace_back(GameLogic::DateStatic, news);
+    game.ui->NewsRead = static_cast<size_t>(std::max(file.NewsRead.value_or(0), 0));
     game.IntelLines = {};
     std::copy_n(file.IntelLines.begin(), std::min(file.IntelLines.size(), game.IntelLines.size()),
                 game.IntelLines.begin());

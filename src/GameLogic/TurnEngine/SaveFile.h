@@ -245,7 +245,8 @@ struct SaveFile {
     std::vector<OrderSave> StandingOrders; // that are given again every turn
     std::vector<int> DiplomaticRequests;   // the nations whose calls for help have gone out
     std::optional<int> Victor;             // the side that has won, until its players play on
-    std::vector<std::string> News;         // that no player has read yet
+    std::vector<std::string> News;         // that not every player has read yet
+    std::optional<int> NewsRead;           // how many of them the player whose turn it is has read
     // Of a game that was left in the middle of a turn: the player whose turn it was, and the orders of all
     // sides, the computer's too. Without them the turn is still to be planned.
     std::optional<int> ActivePlayer;

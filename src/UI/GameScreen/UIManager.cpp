@@ -241,13 +241,13 @@ void UIManager::ShowNews() {
         return;
     if (std::exchange(NewsPopup->WasClosed, false)) {
         if (ActivePlayer + 1 < GameLogic::PlayerCount)
-            ++newsRead;
+            ++NewsRead;
         else
             NewsQueue.pop_front();
     }
-    if (newsRead >= NewsQueue.size())
+    if (NewsRead >= NewsQueue.size())
         return;
-    NewsPopup->SetText(NewsQueue[newsRead].Message);
+    NewsPopup->SetText(NewsQueue[NewsRead].Message);
     Show(NewsPopupObject);
     if (SkipReview)
         NewsPopup->Hide();

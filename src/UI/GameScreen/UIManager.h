@@ -343,7 +343,6 @@ private:
 
     float pausedFor = 0;       // seconds since the player did anything
     void (*leave)() = nullptr; // the way that the player has chosen, while he is asked whether he will
-    std::size_t newsRead = 0;  // items of NewsQueue that are kept for the other player alone
     bool turnEnded = false;    // and the next has not begun: nobody commands, and two players look together
     std::array<View, 2> views; // by player
 };

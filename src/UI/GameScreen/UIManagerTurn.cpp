@@ -65,8 +65,10 @@ void UIManager::HideEndTurnConfirmation() {
 
 void UIManager::PassToNextPlayer() {
     HideEndTurnConfirmation();
-    if (ActivePlayer >= 0 && GameStarted)
+    if (ActivePlayer >= 0 && GameStarted) {
         LeaveScreen();
+        NewsRead = 0;
+    }
     if (ActivePlayer + 1 == GameLogic::PlayerCount && Game->HasNewOrders)
         SaveGame();
     if (++ActivePlayer == GameLogic::PlayerCount) {
@@ -74,7 +76,6 @@ void UIManager::PassToNextPlayer() {
         EndTurn();
         return;
     }
-    newsRead = 0;
     ShowRepeatOrders();
     SaveGame();
     if (Game->victor >= 0)

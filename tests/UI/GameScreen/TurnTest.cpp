@@ -128,6 +128,10 @@ TEST_F(TurnTest, OfTwoPlayersEachReadsTheNewsWhenHisTurnBegins) {
     };
     const std::vector<std::string> all{"King Michael launches coup.", "Rome has fallen."};
     EXPECT_EQ(read(), all);
+    ui->ReturnToMenu();
+    Continue();
+    player.Tap("HotseatClose");
+    EXPECT_EQ(read(), std::vector<std::string>()) << "he has read them";
     player.Tap("EndTurnButton");
     EXPECT_EQ(player.Text("HotseatText"), "Axis player's turn");
     EXPECT_EQ(read(), std::vector<std::string>()) << "the other still sits there";
