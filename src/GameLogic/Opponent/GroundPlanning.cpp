@@ -55,11 +55,13 @@ bool GroundPlanning::IsAttacking() const {
     });
 }
 
-// As far as it knows.
+// As far as it knows. Of a place that it knows nothing of it fears no garrison here, or it would wait for
+// good.
 bool GroundPlanning::IsStronger() const {
     std::array<int64_t, 2> power{};
     for (size_t place = 0; place < ai.RankedLocation.size(); ++place)
-        if (Nations::InWar(ai.RankedLocation[place]->Nationality))
+        if (const Location &l = *ai.RankedLocation[place];
+            Nations::InWar(l.Nationality) && (l.Team == ai.team || l.IntelLevel[ai.team] > 0))
             for (const int team : {Teams::AXIS, Teams::ALLIED})
                 power[team] += pass.GroundStrength[team][place];
     return power[ai.team] > power[ai.OtherTeam];

@@ -59,6 +59,7 @@ private:
     void Abandon(const Offensive &o);
 
     // Retreats.cpp
+    bool IsLostBattle(const Location &l) const;
     void RetreatShakenDivisions();
     void FollowUpOffensives();
     void GatherAtObjectives();

@@ -25,7 +25,7 @@ namespace quorvan {
 
 namespace {
 
-constexpr float GOOD_ODDS = 2;  // at which a side that only has to hold out attacks
+constexpr float GOOD_ODDS = 2; // at which a side that only has to hold out attacks, with an aggression of 100
 constexpr int STEPS_AHEAD = 12; // on the way to an objective
 constexpr float DECLINE = 0.8f; // of a place's worth with every turn that lies between it and the objective
 constexpr float OBJECTIVE = 1000;
@@ -229,7 +229,7 @@ bool GroundPlanning::Prepare(Offensive &o) const {
             required /= 2;
     }
     if (ai.HoldsOut() && intel > 0 && !ai.MistakeMade())
-        required = std::max(required, GOOD_ODDS * enemy);
+        required = std::max(required, GOOD_ODDS * enemy * 100 / ai.Aggression());
     const float present = static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
     o.Requirement = std::max(required, 0.0f) - present;
     o.Most = std::max(required, MOST_ODDS * enemy) - present;

@@ -25,10 +25,19 @@ int GroundPlanning::RedeploymentTo(const Division &d, const Location *l) const {
                : 0;
 }
 
-// Shaken divisions on hostile ground fall back to the biggest place of their own next to them.
+// Whether the enemy there has become twice as strong, with all who are on their way to help.
+bool GroundPlanning::IsLostBattle(const Location &l) const {
+    const auto own = static_cast<float>(pass.GroundStrength[ai.team][l.RankedIndex]);
+    const float help = std::max(pass.OffensivePower[l.RankedIndex], 0.0f);
+    return 2 * (own + help) < static_cast<float>(pass.GroundStrength[ai.OtherTeam][l.RankedIndex]);
+}
+
+// Divisions on hostile ground that are shaken, or fight a lost battle, fall back to the biggest place of
+// their own next to them, as long as there is one.
 void GroundPlanning::RetreatShakenDivisions() {
     for (Division *division : pass.Divisions) {
-        if (division->Order || division->Morale > 30 || division->Location->Team == ai.team)
+        const Location &here = *division->Location;
+        if (division->Order || here.Team == ai.team || (division->Morale > 30 && !IsLostBattle(here)))
             continue;
         Location *refuge = nullptr;
         int biggest = 0;

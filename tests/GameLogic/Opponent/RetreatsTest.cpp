@@ -35,6 +35,7 @@ TEST_F(Retreats, ShakenTroopsFallBackToTheBiggestPlace) {
     Location &lodz = map.Add("Lodz", Nations::GERMANY, 300, -100, {});
     map.Warsaw.LandRoute.push_back(&lodz);
     map.Prepare();
+    map.Warsaw.IntelLevel[Teams::AXIS] = 100; // else it fears a garrison there
     Division &lost = map.AddDivision(map.Warsaw, Nations::GERMANY, 1000);
     lost.Morale = 30.5f;
     EXPECT_EQ(Sent(lost), nullptr);
@@ -45,6 +46,17 @@ TEST_F(Retreats, ShakenTroopsFallBackToTheBiggestPlace) {
     EXPECT_EQ(Sent(lost), &lodz);
     lodz.Size = map.Berlin.Size = 0;
     EXPECT_EQ(Sent(lost), nullptr);
+}
+
+// They would be cut off and taken prisoner.
+TEST_F(Retreats, NobodyStaysInALostBattle) {
+    map.Berlin.Size = 60;
+    map.Warsaw.IntelLevel[Teams::AXIS] = 100;
+    const Division &lost = map.AddDivision(map.Warsaw, Nations::GERMANY, 10000);
+    map.AddDivision(map.Warsaw, Nations::POLAND, 15000);
+    EXPECT_EQ(Sent(lost), nullptr);
+    map.AddDivision(map.Warsaw, Nations::POLAND, 15000);
+    EXPECT_EQ(Sent(lost), &map.Berlin);
 }
 
 // One division is enough for the attack, but those to spare go along.
