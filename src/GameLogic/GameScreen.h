@@ -37,6 +37,14 @@ public:
     std::array<bool, 2> RepeatOrders{}; // by player: his standing orders are given again every turn
     // Axis and Allied forces of players, then those of the computer on the player's side.
     std::array<Colour, 4> TeamColour{};
+    // How a player left the screen. He finds the map and his selection so when he comes back to the game, or
+    // when another has played meanwhile.
+    struct View {
+        Rect Land; // that he saw; empty for the whole theatre
+        Location *Selected = nullptr;
+        int Tab = 0;
+    };
+    std::array<View, 2> Views;                // by player
     std::deque<NewsEvent> NewsQueue;          // shown one by one
     std::size_t NewsRead = 0;                 // items of it that are kept for the other player alone
     std::vector<OrderArrowEntity> OrderArrow; // the pool of arrows; a silent screen has none

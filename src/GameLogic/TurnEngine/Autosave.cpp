@@ -122,6 +122,14 @@ void WriteState(SaveFile &file, const GameLogic &game) {
             file.DiplomaticRequests.push_back(nation);
 }
 
+void WriteViews(SaveFile &file, const GameLogic &game) {
+    for (const GameScreen::View &view : game.ui->Views) {
+        const Rect &land = view.Land;
+        file.Views.push_back({land.x, land.y, land.width, land.height,
+                              view.Selected ? view.Selected->LocationManagerIndex : -1, view.Tab});
+    }
+}
+
 OrderSave RecordOf(const Order &order) {
     return {order.Type, order.Unit->Index, order.Location->LocationManagerIndex};
 }
@@ -214,6 +222,7 @@ void GameLogic::SaveGame(int activePlayer) {
         file.Locations.push_back(RecordOf(*location));
     WriteUnits(file, *this);
     WriteState(file, *this);
+    WriteViews(file, *this);
     WriteOrders(file, *this, activePlayer);
     HasNewOrders = false;
     SaveFailed = !Files::WriteText(SaveFile::SlotPath(SaveSlot), file.ToText());

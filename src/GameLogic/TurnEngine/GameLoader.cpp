@@ -107,6 +107,7 @@ bool GameLoader::Load() {
     RestoreShips();
     LinkCarriers();
     RestoreState();
+    RestoreViews();
     RestoreReview();
     RestoreOrders();
     if (recordsLeftOut > 0)
@@ -375,6 +376,18 @@ void GameLoader::RestoreState() {
     game.uman->DvnCount = HighestSlot(game.uman->dvn);
     game.uman->SqnCount = HighestSlot(game.uman->sqn);
     game.uman->TfCount = HighestSlot(game.uman->tf);
+}
+
+void GameLoader::RestoreViews() {
+    constexpr float Far = 100; // beyond all maps
+    constexpr int LastTab = 3;
+    for (size_t player = 0; player < std::min(file.Views.size(), game.ui->Views.size()); ++player) {
+        const ViewSave &record = file.Views[player];
+        game.ui->Views[player] = {{std::clamp(record.X, -Far, Far), std::clamp(record.Y, -Far, Far),
+                                   std::clamp(record.Width, 0.0f, Far), std::clamp(record.Height, 0.0f, Far)},
+                                  PlaceOf(record),
+                                  std::clamp(record.Tab, 0, LastTab)};
+    }
 }
 
 // The reports that the players had not read when they left.

@@ -30,6 +30,7 @@ private:
     void RestoreShips();
     void LinkCarriers();
     void RestoreState();
+    void RestoreViews();
     void RestoreReview();
     void RestoreOrders();
 

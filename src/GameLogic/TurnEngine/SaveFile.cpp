@@ -137,6 +137,18 @@ struct Keys<OrderSave> {
 };
 
 template <>
+struct Keys<ViewSave> {
+    static void Visit(auto &record, auto &key) {
+        key("X", record.X);
+        key("Y", record.Y);
+        key("Width", record.Width);
+        key("Height", record.Height);
+        key("LocationIndex", record.LocationIndex);
+        key("Tab", record.Tab);
+    }
+};
+
+template <>
 struct Keys<LossSave> {
     static void Visit(auto &record, auto &key) {
         key("Team", record.Team);
@@ -294,6 +306,7 @@ struct Keys<SaveFile> {
         key.Later("Arrivals", record.Arrivals);
         key.Later("Upgrades", record.Upgrades);
         key.Later("IndustryDamage", record.IndustryDamage);
+        key.Later("Views", record.Views);
         key.Later("Tutorial", record.Tutorial);
     }
 };

@@ -105,6 +105,16 @@ struct OrderSave {
     int OriginIndex = -1; // in a turn that is over: where the unit came from
 };
 
+// The part of the map that a player looked at, and what he had chosen there.
+struct ViewSave {
+    float X = 0;
+    float Y = 0;
+    float Width = 0; // 0 for the whole theatre
+    float Height = 0;
+    int LocationIndex = -1; // -1 for none
+    int Tab = 0;
+};
+
 // What was lost of one type of aircraft or warship.
 struct LossSave {
     int Team = 0;
@@ -258,6 +268,7 @@ struct SaveFile {
     std::vector<ReportSave> Arrivals;
     std::string Upgrades;
     std::vector<int> IndustryDamage; // by team, in that turn
+    std::vector<ViewSave> Views;     // by player
     std::optional<bool> Tutorial;    // it leads him through his first turns
 
     bool HasLocations =

@@ -135,11 +135,13 @@ bool UIManager::StartGame() {
     Game->UpdateSupplyLines(false);
     GameStarted = true;
     SaveGame();
-    Window::PutAside = [this] { SaveGame(); };
+    Window::PutAside = [this] { SaveGameAsSeen(); };
     Window::MayClose = [this] { return MayLeave(Window::Quit); };
     ShowTheatre();
     if (leftReview)
         ResumeReview();
+    else if (!GameLogic::NewGame && Game->victor < 0)
+        ReturnToScreen();
     return true;
 }
 
@@ -161,12 +163,18 @@ void UIManager::SaveWhilePlayerPauses() {
     const bool acts = !Input::PointerSteps().empty() || !Input::Keys().empty();
     pausedFor = acts ? 0 : pausedFor + Scene()->FrameSeconds();
     if (Game->HasNewOrders && pausedFor > Pause)
-        SaveGame();
+        SaveGameAsSeen();
+}
+
+void UIManager::SaveGameAsSeen() {
+    if (GameStarted && !turnEnded)
+        RememberView();
+    SaveGame();
 }
 
 // Where the game can't be saved, the player is asked before he loses anything, and then goes the same way.
 bool UIManager::MayLeave(void (*way)()) {
-    SaveGame();
+    SaveGameAsSeen();
     if (!GameStarted || !Game->SaveFailed)
         return true;
     leave = way;

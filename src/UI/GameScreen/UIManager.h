@@ -317,19 +317,15 @@ private:
     void ShowTab(int shown);
     void ShowWindow(SceneObject *window, bool on);
 
-    // How a player left the screen. He finds the map again so, and of two players each his selection too.
-    struct View {
-        Rect Land; // that he saw; empty for the whole theatre
-        Location *Selected = nullptr;
-        int Tab = TAB_INFO;
-    };
     void ClearForReview();
     void ResumeReview();
     void LeaveScreen();
+    void RememberView();
     void ReturnToScreen();
     void LookAgain();
     void ShowRepeatOrders();
     void SaveGame();
+    void SaveGameAsSeen();
     void SaveWhilePlayerPauses();
     bool MayLeave(void (*way)());
     void TellWhetherSaved();
@@ -344,7 +340,6 @@ private:
     float pausedFor = 0;       // seconds since the player did anything
     void (*leave)() = nullptr; // the way that the player has chosen, while he is asked whether he will
     bool turnEnded = false;    // and the next has not begun: nobody commands, and two players look together
-    std::array<View, 2> views; // by player
 };
 
 } // namespace quorvan

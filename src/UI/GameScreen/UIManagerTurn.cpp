@@ -108,20 +108,24 @@ void UIManager::PassToNextPlayer() {
 void UIManager::LeaveScreen() {
     AlertTransparency = 0; // it speaks of his orders
     Hide(AlertText);
+    RememberView();
+}
+
+void UIManager::RememberView() {
     const MapView *map = Scene()->Find<MapView>();
     const bool seesTheatre = MapCameraControl && MapCamera->Position() == MapCameraControl->DefaultPosition &&
                              MapCameraControl->ZoomLevel == MapCameraControl->DefaultZoomLevel;
-    views[static_cast<std::size_t>(ActivePlayer)] = {map && !seesTheatre ? map->Land() : Rect{}, SelectedBase,
+    Views[static_cast<std::size_t>(ActivePlayer)] = {map && !seesTheatre ? map->Land() : Rect{}, SelectedBase,
                                                      tab};
 }
 
 void UIManager::ReturnToScreen() {
-    LookAgain();
-    if (MapCameraControl) // at once: the other player's view is none of his business
-        MapCameraControl->FinishMove();
-    const View &view = views[static_cast<std::size_t>(ActivePlayer)];
+    const View view = Views[static_cast<std::size_t>(ActivePlayer)];
     ShowTab(view.Tab);
     SelectBase(view.Selected);
+    LookAgain();          // even if his selection was out of sight
+    if (MapCameraControl) // at once: the other player's view is none of his business
+        MapCameraControl->FinishMove();
 }
 
 // The map goes back to what the player saw when he ended his turn.
@@ -129,7 +133,7 @@ void UIManager::LookAgain() {
     const MapView *map = Scene()->Find<MapView>();
     if (!map || !MapCameraControl)
         return;
-    const Rect &land = views[static_cast<std::size_t>(ActivePlayer)].Land;
+    const Rect &land = Views[static_cast<std::size_t>(ActivePlayer)].Land;
     const MapView::Frame frame =
         land.IsEmpty() ? MapView::Frame{MapCameraControl->DefaultPosition, MapCameraControl->DefaultZoomLevel}
                        : map->FrameOf(land);

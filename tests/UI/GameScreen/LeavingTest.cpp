@@ -59,6 +59,7 @@ protected:
     static std::string Saved() {
         SaveFile file = SaveFile::FromText(Files::ReadText(SaveFile::SlotPath(0)).value()).value();
         file.DateModified.clear();
+        file.Views.clear(); // the same to the pixel, not to the last digit
         return file.ToText();
     }
 

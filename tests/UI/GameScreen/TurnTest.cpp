@@ -512,11 +512,34 @@ TEST_F(TurnTest, ALoadedGameGoesOnWhereItWasSaved) {
     EndTurn();
     PassReview();
     const std::string date = player.Text("DateText");
-    Continue();
-    EXPECT_EQ(player.Text("DateText"), date);
-    EXPECT_TRUE(player.IsShown("EndTurnButton"));
     player.Tap("Tunis");
-    EXPECT_EQ(player.Text("SelectedText"), "Tunis");
+    player.Tap("AirTabButton");
+    for (const char *place : {"Tunis", "Catania"}) { // with the chosen place in sight, and out of it
+        const Vector2 at = player.Find<Location>(place)->TransformCached.XY();
+        ui->MapCameraControl->MoveCameraSmooth({at.x, at.y, -5}, ui->MapCameraControl->ZoomBounds[0]);
+        Rest();
+        const Vector3 position = ui->MapCamera->Position();
+        const float zoom = ui->MapCameraControl->ZoomLevel;
+        ui->ReturnToMenu();
+        Continue();
+        EXPECT_EQ(player.Text("DateText"), date);
+        EXPECT_TRUE(player.IsShown("EndTurnButton"));
+        EXPECT_EQ(player.Text("SelectedText"), "Tunis");
+        EXPECT_TRUE(player.IsShown("SelectAirButtons"));
+        Rest();
+        EXPECT_NEAR(ui->MapCamera->Position().x, position.x, 0.01) << place;
+        EXPECT_NEAR(ui->MapCamera->Position().y, position.y, 0.01) << place;
+        EXPECT_NEAR(ui->MapCameraControl->ZoomLevel, zoom, 0.01) << place;
+        EXPECT_LT(zoom, ui->MapCameraControl->DefaultZoomLevel) << "the theatre";
+    }
+
+    SaveFile older = SaveFile::FromText(Files::ReadText(GameLogic::LoadFile).value()).value();
+    older.Views.clear();
+    Files::WriteText(GameLogic::LoadFile, older.ToText());
+    Continue();
+    Rest();
+    EXPECT_EQ(ui->MapCameraControl->ZoomLevel, ui->MapCameraControl->DefaultZoomLevel);
+    EXPECT_TRUE(player.IsShown("OverviewScreen"));
 }
 
 TEST_F(TurnTest, AReviewShowsThePlayersNationOnlyIfHeWishesSo) {
