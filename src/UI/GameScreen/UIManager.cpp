@@ -209,8 +209,11 @@ void UIManager::WriteAgain() {
         ModeOrder(order);
 }
 
+// Battles are read under the date of their turn, though the next has come.
 void UIManager::WriteDate() {
-    Write(DateText, Game->date.Format("d MMMM yyyy", LocalisationManager::culture));
+    const bool readsBattles = mode == MODE_REVIEW && ReviewIndex > REVIEW_REINFORCEMENTS;
+    const Date day = Game->date.AddDays(readsBattles ? -Game->DisplayTimeIncrement : 0);
+    Write(DateText, day.Format("d MMMM yyyy", LocalisationManager::culture));
 }
 
 void UIManager::ShowControlsOfMode() {

@@ -191,6 +191,7 @@ void UIManager::ResumeReview() {
         ReviewIndex = static_cast<int>(LocMan->location.size()) - 1;
     else
         ReviewIndex = std::max(ReviewIndex - 1, -1);
+    WriteDate();
     ReviewNext();
 }
 

@@ -117,7 +117,7 @@ protected:
     // What the player sees, and what becomes of it.
     std::string Future() {
         std::string future = std::to_string(ui->ActivePlayer) + "|";
-        for (const char *text : {"SelectedText", "AARText", "VictoryText"})
+        for (const char *text : {"SelectedText", "AARText", "VictoryText", "DateText"})
             future += (player.IsShown(text) ? player.Text(text) : "") + "|";
         for (const quorvan::Order *order : game->order)
             if (order && order->Unit->Exists) {

@@ -360,7 +360,7 @@ TEST_F(TurnTest, WhoeverLeavesDuringTheReviewReadsOn) {
     const auto page = [this] {
         player.Frames(20); // he looks first
         SkipFilm();
-        return std::array{player.Text("SelectedText"), player.Text("AARText")};
+        return std::array{player.Text("SelectedText"), player.Text("AARText"), player.Text("DateText")};
     };
     int pages = 0;
     for (; ui->mode == UIManager::MODE_REVIEW; ++pages) {
