@@ -255,8 +255,7 @@ void MapIcons::Prepare() {
         Icon &icon = icons.emplace_back(Icon{place});
         MapLayout::Stand &stand = stands.emplace_back();
         stand.At = place->Object()->Position().XY();
-        stand.Team =
-            place->Team == Teams::AXIS || place->Team == Teams::ALLIED ? place->Team : MapLayout::Nowhere;
+        stand.Team = Teams::IsTeam(place->Team) ? place->Team : MapLayout::Nowhere;
         for (const bool far : {false, true}) {
             icon.HasForces = ArrangeForces(*place, far);
             stand.Looks[far] = LookOf(*place, icon.HasForces);

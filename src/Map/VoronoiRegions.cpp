@@ -31,10 +31,6 @@ constexpr Texture::Pixel FrontLine{60, 32, 26, 235};
 // the line on the screen some would be left out.
 constexpr int LineWidth = 32, LineRows = 3;
 
-bool IsSide(int team) {
-    return team == Teams::AXIS || team == Teams::ALLIED;
-}
-
 bool TurnsLeft(const Vector2 &a, const Vector2 &b, const Vector2 &c) {
     return (b.x - a.x) * (c.y - b.y) > (b.y - a.y) * (c.x - b.x);
 }
@@ -163,11 +159,11 @@ void VoronoiRegions::DisplayVoronoiDiagram() {
     territories.SetOwners(owners);
     areas.clear();
     for (const Territories::Territory &territory : territories.All())
-        if (IsSide(territory.Team))
+        if (Teams::IsTeam(territory.Team))
             AddLand(territory);
     fronts.clear();
     for (const Territories::Border &border : territories.Borders())
-        if (IsSide(border.Left) && IsSide(border.Right))
+        if (Teams::IsTeam(border.Left) && Teams::IsTeam(border.Right))
             AddFront(border);
 }
 

@@ -160,7 +160,7 @@ std::vector<Location *> MissionEditor::ReadLocations(const SaveFile &file) {
         if (!place)
             continue;
         locationEnabled[static_cast<std::size_t>(place->LocationManagerIndex)] = true;
-        if (record.Team == Teams::AXIS || record.Team == Teams::ALLIED)
+        if (Teams::IsTeam(record.Team))
             place->Team = record.Team;
         if (Nations::IsNation(record.Nationality))
             place->Nationality = record.Nationality;

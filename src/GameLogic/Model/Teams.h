@@ -16,6 +16,8 @@ public:
     inline static int AxisTeamNation = Nations::NONE;
     inline static int AlliedTeamNation = Nations::NONE;
 
+    static constexpr bool IsTeam(int n) { return n == AXIS || n == ALLIED; }
+
     static std::string GetName(int n);         // "Axis"
     static std::string GetDescriptor(int n);   // "Allied"
     static std::string GetPresentTense(int n); // "the Allies are"

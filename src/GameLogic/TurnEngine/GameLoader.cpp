@@ -25,10 +25,6 @@ namespace {
 
 constexpr int MAX_SUM = 1000000000;
 
-bool IsTeam(int team) {
-    return team == Teams::AXIS || team == Teams::ALLIED;
-}
-
 int PlayersNation(int nation) {
     const bool isCoalition = nation >= Nations::COALITION_CODE &&
                              nation < Nations::COALITION_CODE + static_cast<int>(Nations::COALITIONS.size());
@@ -122,8 +118,8 @@ void GameLoader::SeatPlayers() {
     if (file.CustomMission)
         return;
     SandboxManager::SandboxEnabled = file.Sandbox;
-    GameLogic::PlayerTeam = {IsTeam(file.PlayerTeam) ? file.PlayerTeam : Teams::ALLIED,
-                             IsTeam(file.PlayerTeam2) ? file.PlayerTeam2 : -1};
+    GameLogic::PlayerTeam = {Teams::IsTeam(file.PlayerTeam) ? file.PlayerTeam : Teams::ALLIED,
+                             Teams::IsTeam(file.PlayerTeam2) ? file.PlayerTeam2 : -1};
     GameLogic::PlayerNation = {PlayersNation(file.PlayerNation), PlayersNation(file.PlayerNation2)};
     GameLogic::PlayerCount = GameLogic::PlayerTeam[1] < 0 ? 1 : 2;
     SandboxManager::PlayerTeam = GameLogic::PlayerTeam;
@@ -146,7 +142,7 @@ void GameLoader::ApplySettings() {
     SandboxManager::PartisanLevel = std::clamp(file.PartisanLevel, 0, 4);
 
     campaign.VictoryTimeout = file.VictoryTimeout;
-    campaign.TimeoutTeam = IsTeam(file.TimeoutTeam) ? file.TimeoutTeam : Teams::AXIS;
+    campaign.TimeoutTeam = Teams::IsTeam(file.TimeoutTeam) ? file.TimeoutTeam : Teams::AXIS;
     campaign.AxisTerritoryVictory = file.AxisTerritoryVictory;
     campaign.AlliedTerritoryVictory = file.AlliedTerritoryVictory;
     campaign.AlliedCasualtyTarget = file.AlliedCasualtyTarget;
@@ -200,7 +196,7 @@ void GameLoader::ApplyLocations() {
         places.push_back(location);
         if (!location)
             continue;
-        if (IsTeam(record.Team))
+        if (Teams::IsTeam(record.Team))
             location->Team = record.Team; // of a sea zone too, which its icon never changes
         location->SetTeamIcon(location->Team);
         location->IntelLevel = {std::max(record.IntelLevel0, 0.0f), std::max(record.IntelLevel1, 0.0f)};
@@ -336,7 +332,7 @@ void GameLoader::LinkCarriers() {
 void GameLoader::RestoreState() {
     if (file.VictoryState == -2)
         game.victor = -2;
-    else if (file.Victor && IsTeam(*file.Victor))
+    else if (file.Victor && Teams::IsTeam(*file.Victor))
         game.victor = *file.Victor;
     game.IndustryScore = ByTeam(file.IndustryScore, {500, 500});
     game.SavedIndustryPoints = ByTeam(file.SavedIndustryPoints, {});

@@ -25,10 +25,6 @@ int Tally(int value) { // what is taken away from a place counts below 0
     return std::clamp(value, -MOST, MOST);
 }
 
-bool IsTeam(int team) {
-    return team == Teams::AXIS || team == Teams::ALLIED;
-}
-
 // Two entries, or none where both sides have nothing.
 std::vector<int> Listed(const AAR::PerTeam &values) {
     return values == AAR::PerTeam{} ? std::vector<int>{} : std::vector<int>{values.begin(), values.end()};
@@ -51,7 +47,8 @@ std::vector<LossSave> LossesIn(const Table &byTeamAndType) {
 template <class Table>
 void FillIn(Table &byTeamAndType, const std::vector<LossSave> &losses) {
     for (const LossSave &loss : losses)
-        if (IsTeam(loss.Team) && loss.TypeIndex >= 0 && loss.TypeIndex < std::ssize(byTeamAndType[loss.Team]))
+        if (Teams::IsTeam(loss.Team) && loss.TypeIndex >= 0 &&
+            loss.TypeIndex < std::ssize(byTeamAndType[loss.Team]))
             byTeamAndType[loss.Team][loss.TypeIndex] = Tally(loss.Count);
 }
 
@@ -120,7 +117,7 @@ ReportSave ReportRecords::Of(const AAR &report, int place, const UnitManager &un
 void ReportRecords::Restore(const ReportSave &record, AAR &report, const Restored<Ship> &ships,
                             const UnitManager &units) {
     report.Interesting = record.Interesting;
-    report.DefendingTeam = IsTeam(record.DefendingTeam) ? record.DefendingTeam : Teams::ALLIED;
+    report.DefendingTeam = Teams::IsTeam(record.DefendingTeam) ? record.DefendingTeam : Teams::ALLIED;
     report.Temperature = std::clamp(record.Temperature, -100.0f, 100.0f);
     report.Weather = std::clamp(record.Weather, -200.0f, 200.0f);
     report.InfantryLosses = ByTeam(record.Men);
@@ -133,7 +130,7 @@ void ReportRecords::Restore(const ReportSave &record, AAR &report, const Restore
     FillIn(report.AircraftLosses, record.Aircraft);
     FillIn(report.ShipTypeLosses, record.Warships);
     for (const LossSave &loss : record.Warships)
-        if (IsTeam(loss.Team))
+        if (Teams::IsTeam(loss.Team))
             report.TotalShipLosses[static_cast<size_t>(loss.Team)] += Tally(loss.Count);
     std::copy_n(record.UnitsDestroyed.begin(), std::min<size_t>(record.UnitsDestroyed.size(), 2),
                 report.UnitsDestroyed.begin());
@@ -144,7 +141,7 @@ void ReportRecords::Restore(const ReportSave &record, AAR &report, const Restore
             report.NationInvolved[static_cast<size_t>(nation)] = true;
 
     const auto isSound = [](const auto &part, int lastRole) {
-        return IsTeam(part.Team) && part.Role >= 0 && part.Role <= lastRole;
+        return Teams::IsTeam(part.Team) && part.Role >= 0 && part.Role <= lastRole;
     };
     const auto count = [](int value) { return std::clamp(value, 0, MOST); };
     for (const DivisionRoleSave &part : record.Divisions) {
@@ -169,7 +166,7 @@ void ReportRecords::Restore(const ReportSave &record, AAR &report, const Restore
     }
     static const std::vector<Ship *> None; // of a task force that is no more
     for (const TaskforceRoleSave &part : record.Taskforces) {
-        if (!IsTeam(part.Team))
+        if (!Teams::IsTeam(part.Team))
             continue;
         const TaskForce *fleet = In(units.tf, part.ID);
         ActionDisplayTaskForce &restored = report.InvolvedTaskForce.emplace_back(
