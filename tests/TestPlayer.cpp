@@ -6,6 +6,7 @@
 #include "interface/Deliberate.h"
 #include "interface/Layout.h"
 #include "interface/LayoutRect.h"
+#include "interface/Pointer.h"
 #include "platform/Files.h"
 #include "platform/Input.h"
 #include "platform/Window.h"
@@ -145,7 +146,8 @@ void TestPlayer::Tap(std::string_view name) {
 Vector2 TestPlayer::LookFor(std::string_view name) {
     const SceneObject *object = Find(name);
     const Deliberate *costly = object ? object->GetInParents<Deliberate>() : nullptr;
-    for (int frame = 0; costly && !costly->IsReady() && frame < 16; ++frame) // or it stays covered
+    const auto isReady = [&] { return Pointer::MayTap(Scene(), PlaceOf(name), Input::Mouse); };
+    for (int frame = 0; costly && !isReady() && frame < 16; ++frame) // or it stays covered
         Frames();
     return PlaceOf(name);
 }

@@ -271,9 +271,12 @@ bool Pointer::MayTap(const Scene &scene, const Vector2 &position, int finger) {
     if (costly && !costly->IsReady())
         return false;
     const std::optional<Tap> &first = state.LastTap;
-    return !first || Window::Time() - first->Time >= Afterthought ||
-           Distance(position, first->At) > SecondPressWithin * SlackOf(finger) ||
-           IsWithin(target, first->Control) || IsWithin(TargetAt(scene, first->At), first->Control);
+    const double since = first ? Window::Time() - first->Time : Afterthought;
+    if (since >= Afterthought || Distance(position, first->At) > SecondPressWithin * SlackOf(finger))
+        return true;
+    if (IsWithin(target, first->Control))
+        return !costly || since >= DoublePress;
+    return IsWithin(TargetAt(scene, first->At), first->Control);
 }
 
 bool Pointer::Reaches(const SceneObject &object) {

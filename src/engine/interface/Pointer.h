@@ -32,8 +32,9 @@ public:
 
     // The second press of a double press is meant for what the first one hit. Where that has gone, as a
     // window has whose "Close" was pressed, it taps nothing. What costs something waits for half a second as
-    // well (Deliberate). Drags, holds and all other taps count.
+    // well (Deliberate), and takes a double press for one. Drags, holds and all other taps count.
     static constexpr double Afterthought = 0.5; // seconds
+    static constexpr double DoublePress = 0.3;  // whoever reads a page takes longer
     static bool MayTap(const Scene &scene, const Vector2 &position, int finger);
 
     // Whether the player could press the object now: nothing lies over its middle.

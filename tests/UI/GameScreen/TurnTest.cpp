@@ -382,6 +382,41 @@ TEST_F(TurnTest, WhoeverLeavesDuringTheReviewReadsOn) {
     EXPECT_TRUE(player.IsShown("EndTurnButton"));
 }
 
+TEST_F(TurnTest, ADoublePressPassesOverNoReport) {
+    UIManager::SHOW_ACTION_DISPLAY = false;
+    Start("Europe1939");
+    EndTurn();
+    std::vector<int> seen;
+    while (ui->ReviewIndex >= 0) {
+        seen.push_back(ui->ReviewIndex);
+        player.Frames(20);
+        const Vector2 next = player.PlaceOf("ReviewNextButton");
+        player.TapAt(next);
+        player.TapAt(next);
+    }
+    EXPECT_EQ(ui->ReviewIndex, UIManager::REVIEW_REINFORCEMENTS);
+    EXPECT_EQ(std::ssize(seen), std::ranges::count_if(game->LocationAAR, &AAR::Interesting));
+    EXPECT_GT(seen.size(), 3u);
+    UIManager::SHOW_ACTION_DISPLAY = true;
+}
+
+TEST_F(TurnTest, EscapeThatWasMeantForAFilmOpensNoMenu) {
+    Start("Husky");
+    EndTurn();
+    for (int frame = 0; player.IsShown("AARSkipButton") && frame < 1000; ++frame)
+        player.Frames();
+    player.Key("Escape"); // as it ends
+    EXPECT_FALSE(player.IsShown("MenuBox"));
+    player.Tap("ReplayButton");
+    player.Key("Escape");
+    EXPECT_FALSE(player.IsShown("AARSkipButton"));
+    player.Key("Escape"); // once too often
+    EXPECT_FALSE(player.IsShown("MenuBox"));
+    player.Frames(20);
+    player.Key("Escape");
+    EXPECT_TRUE(player.IsShown("MenuBox"));
+}
+
 TEST_F(TurnTest, OrdersOutliveACrashOnceThePlayerHasPaused) {
     Start("Husky");
     OrderMove("Tunis", "Sfax");

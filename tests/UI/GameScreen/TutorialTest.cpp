@@ -359,6 +359,7 @@ TEST_F(TutorialTest, EscapeGoesOnToo) {
     player.Frames(2);
     EXPECT_TRUE(player.IsShown("Step1"));
     EXPECT_FALSE(player.IsShown("MenuBox"));
+    player.Frames(20); // else it was a double press
     player.Key("Escape");
     EXPECT_TRUE(player.IsShown("MenuBox"));
 }

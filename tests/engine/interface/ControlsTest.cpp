@@ -469,7 +469,10 @@ TEST_F(DoublePressTest, WhatCostsSomethingWaitsUntilItIsSeen) {
     player.Frames(15);
     player.TapAt(button);
     player.TapAt(button);
-    EXPECT_EQ(*presses, 2);
+    EXPECT_EQ(*presses, 1) << "it may ask for something else by now";
+    player.Frames(8);
+    player.TapAt(button);
+    EXPECT_EQ(*presses, 2) << "whoever is in a hurry need not wait long";
 }
 
 TEST_F(ControlsTest, EscapeLeavesWhatIsInFront) {
