@@ -112,10 +112,11 @@ bool IsUnknown(const Location &place, const SceneObject &counter) {
            (sprite->Picture == place.AlliedUnknownSprite || sprite->Picture == place.AxisUnknownSprite);
 }
 
-// The first counter of a side stands on its place in full size, the others follow in a column beside it. Seen
-// from afar they lie on their army, so that a place looks like one counter that tells what kinds are there,
-// and what is unknown steps back. Returns the height of the row, or nothing if the side has none there.
-float ArrangeRow(const Location &place, const Side &side, float y, bool far) {
+// The first counter of a side stands on its place in full size, the others follow in a column that far beside
+// it. Seen from afar they lie on their army, so that a place looks like one counter that tells what kinds are
+// there, and what is unknown steps back. Returns the height of the row, or nothing if the side has none
+// there.
+float ArrangeRow(const Location &place, const Side &side, float y, bool far, float beside) {
     const SceneObject &icon = *place.ForceIconObject;
     std::array<SceneObject *, 3> row{};
     std::size_t count = 0;
@@ -131,12 +132,31 @@ float ArrangeRow(const Location &place, const Side &side, float y, bool far) {
     row[0]->SetLocalScale({full, full, 1});
     MoveTo(row[0], {0, y});
     MoveTo(icon.Child(side.Supply), Vector2{0, y} + SupplyCorner);
+    if (isSmall || far)
+        beside = std::copysign(isSmall ? BesideTheFirst : OnTheArmy, beside);
     for (std::size_t i = 1; i < count; ++i) { // ships below aircraft
         const float up = (static_cast<float>(i) - static_cast<float>(count) / 2) * SmallCounterHeight;
         row[i]->SetLocalScale({1, 1, 1});
-        MoveTo(row[i], {far && !isSmall ? OnTheArmy : BesideTheFirst, y + up});
+        MoveTo(row[i], {beside, y + up});
     }
     return count > 2 ? 2 * SmallCounterHeight : CounterHeight;
+}
+
+// How far beside their army small counters stand: behind it, where the other team's land is farther away, and
+// on it where both ways lead there soon.
+float BesideTheArmy(const Location &place, const MapLayout::Land &teamAt) {
+    constexpr float Reach = 0.2f, Step = 0.04f; // map units
+    if (!teamAt || !Teams::IsTeam(place.Team))
+        return BesideTheFirst;
+    const auto room = [&, at = place.Object()->Position().XY()](float side) {
+        float away = Step;
+        while (away < Reach && teamAt({at.x + side * away, at.y}) != 1 - place.Team)
+            away += Step;
+        return away;
+    };
+    const float right = room(1), left = room(-1);
+    return std::copysign(std::max(right, left) > BesideTheFirst + Step ? BesideTheFirst : OnTheArmy,
+                         right - left);
 }
 
 MapLayout::Look LookOf(const Location &place, bool hasForces) {
@@ -149,9 +169,13 @@ MapLayout::Look LookOf(const Location &place, bool hasForces) {
         if (const SceneObject *star = icon.Child(Sides[i].Objective); IsShown(star))
             look.Stars.push_back(AreaOf(*star));
         for (const std::string_view name : Sides[i].Counters)
-            if (const SceneObject *counter = icon.Child(name); IsShown(counter))
+            if (const SceneObject *counter = icon.Child(name); IsShown(counter)) {
                 look.Rows[i] = MapLayout::Around(look.Rows[i], AreaOf(*counter));
+                if (place.Team == (i == 0 ? Teams::ALLIED : Teams::AXIS))
+                    look.Own.push_back(counter->LocalPosition().XY());
+            }
     }
+    look.Own.emplace_back();
     return look;
 }
 
@@ -236,7 +260,7 @@ void MapIcons::ShowAll() {
     const MapLayout::View &view = layout.At(Camera->Size);
     for (std::size_t i = 0; i < icons.size(); ++i) {
         if (isFar != wasFar)
-            ArrangeForces(*icons[i].Place, isFar);
+            ArrangeForces(icons[i], isFar);
         ShowCounters(icons[i], view.Aside[i]);
     }
     ShowTexts(view);
@@ -249,15 +273,19 @@ void MapIcons::Prepare() {
     std::vector<Inscription> inscriptions;
     const std::set<const Location *> important = MostImportant(*lman);
     const int player = lman->uiman ? lman->uiman->Team : GameLogic::PlayerTeam[0];
+    MapLayout::Land teamAt;
+    if (const auto *land = Scene()->Find<VoronoiRegions>()) // some styles of the map show no front
+        teamAt = [land](const Vector2 &at) { return land->TeamAt(at); };
     for (Location *place : lman->location) {
         if (!place->ForceIconObject)
             continue;
         Icon &icon = icons.emplace_back(Icon{place});
+        icon.Beside = BesideTheArmy(*place, teamAt);
         MapLayout::Stand &stand = stands.emplace_back();
         stand.At = place->Object()->Position().XY();
         stand.Team = Teams::IsTeam(place->Team) ? place->Team : MapLayout::Nowhere;
         for (const bool far : {false, true}) {
-            icon.HasForces = ArrangeForces(*place, far);
+            icon.HasForces = ArrangeForces(icon, far);
             stand.Looks[far] = LookOf(*place, icon.HasForces);
         }
         AddStrengths(*place, inscriptions);
@@ -285,9 +313,6 @@ void MapIcons::Prepare() {
         labels.push_back(inscription.Text);
         texts.push_back(inscription.Layout);
     }
-    MapLayout::Land teamAt;
-    if (const auto *land = Scene()->Find<VoronoiRegions>()) // some styles of the map show no front
-        teamAt = [land](const Vector2 &at) { return land->TeamAt(at); };
     layout.Show(std::move(stands), std::move(texts), Camera->ScreenArea().height / 2, Interface->Scale(),
                 framed, teamAt);
     isFar = true;
@@ -314,13 +339,15 @@ void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &tex
 
 // A side that is alone at a place stands on it; of two sides the Allies stand above the Axis. Returns whether
 // anybody is there.
-bool MapIcons::ArrangeForces(const Location &place, bool far) const {
-    const float allied = ArrangeRow(place, Allied, 0, far), axis = ArrangeRow(place, Axis, 0, far);
+bool MapIcons::ArrangeForces(const Icon &shown, bool far) const {
+    const Location &place = *shown.Place;
+    const float allied = ArrangeRow(place, Allied, 0, far, shown.Beside),
+                axis = ArrangeRow(place, Axis, 0, far, shown.Beside);
     const bool both = allied > 0 && axis > 0;
     const Vector2 top{0, both ? allied / 2 : 0}, bottom{0, both ? -axis / 2 : 0};
     if (both) {
-        ArrangeRow(place, Allied, top.y, far);
-        ArrangeRow(place, Axis, bottom.y, far);
+        ArrangeRow(place, Allied, top.y, far, shown.Beside);
+        ArrangeRow(place, Axis, bottom.y, far, shown.Beside);
     }
     const SceneObject &icon = *place.ForceIconObject;
     SceneObject *alliedStar = icon.Child(Allied.Objective);

@@ -47,6 +47,7 @@ private:
     struct Icon {
         Location *Place = nullptr;
         bool HasForces = false; // which cover the place's own sign
+        float Beside = 0;       // where small counters stand, seen from their army
     };
     struct Inscription {
         Label *Text = nullptr;
@@ -55,7 +56,7 @@ private:
     };
 
     void Prepare();
-    bool ArrangeForces(const Location &place, bool isFar) const;
+    bool ArrangeForces(const Icon &icon, bool isFar) const;
     void AddStrengths(const Location &place, std::vector<Inscription> &texts) const;
     Vector2 Measure(Label &text, float height) const; // in pixels
     void ShowAll();

@@ -145,7 +145,7 @@ private:
 // All that stands on the map at one zoom, in pixels.
 class MapLayout::Level {
 public:
-    explicit Level(const MapLayout &layout)
+    explicit Level(MapLayout &layout)
         : layout(layout), bodies(layout.stands.size()), asides(bodies.size()), grid(layout.stands.size()) {}
 
     View Arrange(float zoom, const View *nearer);
@@ -177,7 +177,9 @@ private:
     };
 
     Vector2 Place(std::size_t number) const { return bodies[number].Home + asides[number]; }
+    float Limit() const { return Farthest * CounterWidth * icon; } // that no counter ever goes beyond
     void FindBorders(int number);
+    bool LearnBorder(int number);
     void Settle(const View *nearer);
     Spot FindSpot(const Text &text, const Spot &before);
     bool IsAbroad(int number, const Rect &text) const;
@@ -197,7 +199,7 @@ private:
     Vector2 Move(int number, const Vector2 &by);
     void Wait(int number);
 
-    const MapLayout &layout;
+    MapLayout &layout;
     std::vector<Body> bodies;
     std::vector<Vector2> asides; // how far each was pushed
     std::vector<Border> borders; // of all bodies, in pixels
@@ -217,7 +219,7 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
     hasStrengths = zoom <= layout.strengthsUntil;
     mapUnit = layout.pixelsAtZoomOne / zoom;
     icon = IconScale(zoom) * mapUnit;
-    farthest = Farthest * CounterWidth * icon;
+    farthest = Limit();
     borders.clear();
     grid.Clear();
     for (std::size_t i = 0; i < bodies.size(); ++i) {
@@ -240,26 +242,68 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
 void MapLayout::Level::FindBorders(int number) {
     Body &body = bodies[number];
     body.FirstBorder = borders.size();
-    body.Free = farthest;
-    for (const Border &border : layout.borders[number])
-        if (const float until = border.Until * mapUnit; until < farthest) {
+    body.Free = Limit();
+    for (const Border &border : layout.borders[number]) {
+        float reach = 0;
+        for (const Vector2 &counter : layout.stands[number].Looks[isFar].Own)
+            reach = std::max(reach, Dot(counter, border.Towards));
+        if (const float until = border.Until * mapUnit - reach * icon; until < Limit()) {
             borders.push_back({border.Towards, until});
-            body.Free = std::min(body.Free, until);
+            body.Free = std::clamp(until, 0.0f, body.Free);
         }
+    }
     body.BorderCount = borders.size() - body.FirstBorder;
+}
+
+// The front is drawn smoother, and cuts corners. Returns whether a counter has to go back from there.
+bool MapLayout::Level::LearnBorder(int number) {
+    constexpr float Back = 0.9f;
+    constexpr float Surely = 0.7f; // on its own land, of the way to the nearest border
+    std::vector<Border> &around = layout.borders[number];
+    if (around.empty())
+        return false;
+    const Stand &stand = layout.stands[number];
+    const float near = Surely * around.front().Until;
+    bool isNew = false;
+    for (const Vector2 &counter : stand.Looks[isFar].Own) {
+        const Vector2 at = (asides[number] + counter * icon) / mapUnit;
+        const float away = at.Length();
+        if (away <= near)
+            continue;
+        const int team = layout.teamAt(stand.At + at);
+        if (team == stand.Team || team == Nowhere)
+            continue;
+        around.push_back({at / away, away * Back});
+        isNew = true;
+    }
+    if (isNew)
+        FindBorders(number);
+    return isNew;
 }
 
 // Where counters stood at the nearer zoom, they mostly stand well here too, once they moved a little
 // together.
 void MapLayout::Level::Settle(const View *nearer) {
     constexpr float Kept = 0.95f;
+    constexpr int Most = 4;               // times, to find back over the front
     constexpr std::size_t Patience = 100; // moves for each
     for (std::size_t i = 0; i < bodies.size(); ++i) {
-        asides[i] = nearer ? Inside(static_cast<int>(i), nearer->Aside[i] * (icon * Kept)) : Vector2{};
-        grid.Put(static_cast<int>(i), Moved(bodies[i].All, Place(i)));
-        Wait(static_cast<int>(i));
+        const int number = static_cast<int>(i);
+        asides[i] = Inside(number, nearer ? nearer->Aside[i] * (icon * Kept) : Vector2{});
+        grid.Put(number, Moved(bodies[i].All, Place(i)));
+        Wait(number);
     }
-    PushApart(Patience * bodies.size(), false);
+    for (int times = 0; times < Most; ++times) {
+        PushApart(Patience * bodies.size(), false);
+        bool isSettled = true;
+        for (int i = 0; i < static_cast<int>(bodies.size()); ++i)
+            if (LearnBorder(i)) {
+                Move(i, {});
+                isSettled = false;
+            }
+        if (isSettled)
+            break;
+    }
 }
 
 MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before) {
@@ -310,10 +354,10 @@ MapLayout::Spot MapLayout::Level::FindSpotInCrowd(const Text &text, Over before)
     std::ranges::stable_sort(attempts, std::less(), &Attempt::Crowd);
     // Most time goes into what fails in the end.
     const bool isTown = text.Room < Farthest;
-    const std::size_t patience = isTown ? 25 : text.MayCover ? 120 : 80, most = 3, mostOver = 8;
+    const std::size_t patience = isTown ? 25 : text.MayCover ? 120 : 80, most = 3;
     farthest = text.Room * CounterWidth * icon;
     for (const Over over : {Over::Nothing, Over::LesserCounters, Over::AllCounters})
-        for (std::size_t i = 0; i < std::min(attempts.size(), over == Over::Nothing ? most : mostOver); ++i)
+        for (std::size_t i = 0; i < attempts.size() && (over != Over::Nothing || i < most); ++i)
             if (over >= before && (over == Over::Nothing || text.MayCover) &&
                 MakeRoom(text.Stand, {attempts[i].Area, over}, patience))
                 return {attempts[i].Side, over};
@@ -327,7 +371,8 @@ bool MapLayout::Level::MakeRoom(int number, const Written &text, std::size_t pat
     moves.clear();
     Write(number, text);
     Wait(number);
-    if (PushApart(patience, true))
+    if (PushApart(patience, true) &&
+        std::ranges::none_of(moves, [this](const auto &move) { return LearnBorder(move.first); }))
         return true;
     --body.TextCount;
     body.All = before;
@@ -367,8 +412,8 @@ Vector2 MapLayout::Level::Inside(int number, Vector2 aside) const {
             aside = aside - border.Towards * over;
     float share = 1;
     for (const Border &border : around)
-        if (const float far = Dot(aside, border.Towards); far > border.Until)
-            share = std::min(share, border.Until / far);
+        if (const float far = Dot(aside, border.Towards); far > border.Until + Least)
+            share = std::clamp(border.Until / far, 0.0f, share);
     return aside * share;
 }
 
@@ -428,7 +473,7 @@ bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
                 part(one, *other, Conflict(one, *other));
         if (asides[one] == Vector2{})
             continue;
-        const float reach = asides[one].Length() + Farthest * CounterWidth * icon;
+        const float reach = asides[one].Length() + Limit();
         const std::vector<Neighbour> &neighbours = layout.neighbours[one];
         for (const auto &[other, distance] : std::span(neighbours).first(std::min(Most, neighbours.size()))) {
             const float away = distance * mapUnit;
@@ -558,25 +603,6 @@ void MapLayout::FindBorders() {
     }
 }
 
-// The front is drawn smoother, and cuts corners. Returns whether a counter has to go back from there.
-bool MapLayout::LearnBorders(const View &view, float zoom) {
-    constexpr float Back = 0.8f;
-    constexpr float Surely = 0.7f; // on its own land, of the way to the nearest border
-    const float scale = IconScale(zoom);
-    bool isNew = false;
-    for (std::size_t i = 0; i < stands.size(); ++i) {
-        const Vector2 aside = view.Aside[i] * scale;
-        if (borders[i].empty() || aside.Length() <= Surely * borders[i].front().Until)
-            continue;
-        const int team = teamAt(stands[i].At + aside);
-        if (team == stands[i].Team || team == Nowhere)
-            continue;
-        borders[i].push_back({aside / aside.Length(), aside.Length() * Back});
-        isNew = true;
-    }
-    return isNew;
-}
-
 void MapLayout::FindNeighbours() {
     constexpr float Reach = 1.5f; // map units: counters of places farther apart never meet
     std::vector<Vector2> places;
@@ -619,13 +645,8 @@ const MapLayout::View &MapLayout::At(float zoom) {
     if (views.size() <= wanted) {
         Level level(*this);
         while (views.size() <= wanted) {
-            constexpr int Most = 8; // times
-            const float next = Zooms[views.size()];
             const View *nearer = views.empty() ? nullptr : &views.back();
-            View view = level.Arrange(next, nearer);
-            for (int i = 0; i < Most && LearnBorders(view, next); ++i)
-                view = level.Arrange(next, nearer);
-            views.push_back(std::move(view));
+            views.push_back(level.Arrange(Zooms[views.size()], nearer));
         }
     }
     return views[wanted];

@@ -28,12 +28,13 @@ public:
         Rect Area;                // around them all
         std::array<Rect, 2> Rows; // the counters of each side, the upper ones first
         std::vector<Rect> Stars;  // beside which the sizes of armies are written
+        std::vector<Vector2> Own; // middles of its team's counters, which have to stay on their land
 
         bool operator==(const Look &) const = default;
     };
     struct Stand {
         Vector2 At;                // in map units
-        int Team = Nowhere;        // on whose land its counters have to stay
+        int Team = Nowhere;        // whose land it is
         std::array<Look, 2> Looks; // from near and from afar
 
         bool operator==(const Stand &) const = default;
@@ -95,7 +96,6 @@ private:
 
     void FindNeighbours();
     void FindBorders();
-    bool LearnBorders(const View &view, float zoom);
 
     std::vector<Stand> stands;
     std::vector<Text> texts;

@@ -28,6 +28,7 @@
 #include "scene/Stage.h"
 
 #include <algorithm>
+#include <array>
 #include <iterator>
 
 namespace quorvan {
@@ -126,14 +127,18 @@ protected:
                 far.push_back(place->Name);
         return far;
     }
-    // Counters that stand on the other side of the front.
+    // Counters that stand on the other side of the front, other than an attacker's.
     std::vector<std::string> AcrossTheFront() const {
         std::vector<std::string> across;
         const VoronoiRegions &land = *player.Scene().Find<VoronoiRegions>();
+        const std::array<std::vector<const char *>, 2> counters{
+            {{"JapaneseArmy", "JapaneseShip", "JapaneseAir"}, {"AlliedArmy", "AlliedShip", "AlliedAir"}}};
         for (const Location *place : game->lman->location)
-            if (const int team = land.TeamAt(place->ForceIconObject->Position().XY());
-                place->Team < 2 && team == 1 - place->Team)
-                across.push_back(place->Name);
+            for (const char *part : counters[place->Team == Teams::ALLIED])
+                if (const SceneObject &counter = *place->ForceIconObject->Child(part);
+                    Teams::IsTeam(place->Team) && counter.IsShown() &&
+                    land.TeamAt(counter.Position().XY()) == 1 - place->Team)
+                    across.push_back(place->Name + "/" + part);
         return across;
     }
     // Neighbours of which one lies north or west of the other, and its counters on the other side, or in a
