@@ -5,11 +5,13 @@
 #include "platform/Text.h"
 #include "platform/Utf8.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
 #include <climits>
 #include <cmath>
+#include <iterator>
 #include <utility>
 
 namespace quorvan {
@@ -365,8 +367,31 @@ private:
         }
         Out += Text::Plain(value);
     }
-    void Write(std::string_view, const std::string &value) {
-        Out += Json(value).dump(-1, ' ', false, Json::error_handler_t::replace);
+    void Write(std::string_view, const std::string &text) {
+        const auto isPlain = [](char c) { return c >= ' ' && c <= '~' && c != '"' && c != '\\'; };
+        Out += '"';
+        for (size_t i = 0; i < text.size();) {
+            const size_t start = i;
+            while (i < text.size() && isPlain(text[i]))
+                ++i;
+            Out.append(text, start, i - start);
+            if (i < text.size())
+                WriteSpecial(Utf8::Next(text, i)); // which mends damaged ones
+        }
+        Out += '"';
+    }
+    void WriteSpecial(char32_t character) {
+        if (character == '\n')
+            Out += "\\n";
+        else if (character == '\t')
+            Out += "\\t";
+        else if (character < ' ')
+            fmt::format_to(std::back_inserter(Out), "\\u{:04x}", static_cast<uint32_t>(character));
+        else {
+            if (character == '"' || character == '\\')
+                Out += '\\';
+            Utf8::Append(Out, character);
+        }
     }
     template <class T>
     void Write(std::string_view name, const std::vector<T> &list) {
@@ -490,6 +515,7 @@ quorvan::Date SaveFile::Day() const {
 
 std::string SaveFile::ToText() const {
     Writer writer;
+    writer.Out.reserve(1 << 22); // enough for the largest war, so that the text never has to move
     writer.Write("", *this);
     return std::move(writer.Out);
 }

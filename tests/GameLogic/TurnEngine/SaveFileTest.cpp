@@ -17,6 +17,7 @@ SaveFile Example() {
     file.Date = "07/10/1943 00:00:00";
     file.AxisMandatory = {"Palermo", "Łódź \"the second\""};
     file.IndustryScore = {500, 240};
+    file.Upgrades = "1st \\ 2nd Squadron:\r\n\t30 °C\x01\x7f";
     LocationSave &palermo = file.Locations.emplace_back();
     palermo.Name = "Palermo";
     palermo.IntelLevel1 = 0.1f;
@@ -39,7 +40,7 @@ TEST(SaveFile, WritesKeysInTheOrderOfItsFields) {
                   R"("Nationality":0,"Damage":0,"Infrastructure":0,"SupplyType":-1,"SnowCovered":false}])"),
         std::string::npos);
     EXPECT_NE(text.find(R"("IntelLines":[],"Diplomacy":[0,0,)"), std::string::npos);
-    EXPECT_EQ(nlohmann::json::parse(text).size(), 62u);
+    EXPECT_EQ(nlohmann::json::parse(text).size(), 63u);
 }
 
 TEST(SaveFile, ReadsWhatItHasWritten) {
@@ -48,6 +49,7 @@ TEST(SaveFile, ReadsWhatItHasWritten) {
     ASSERT_TRUE(read);
     EXPECT_EQ(read->ToText(), text);
     EXPECT_EQ(read->AxisMandatory[1], "Łódź \"the second\"");
+    EXPECT_EQ(read->Upgrades, Example().Upgrades);
     EXPECT_FALSE(read->Squadrons[0].Upgradeable);
     EXPECT_FALSE(read->Locations[0].Temperature);
     EXPECT_TRUE(read->HasLocations);
