@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <string>
 #include <vector>
 
@@ -32,6 +33,7 @@ public:
     quorvan::Location *Location = nullptr; // destination or target
     quorvan::Location *Origin = nullptr;   // where the unit was when it got the order
     int Type = 0;
+    std::size_t Slot = 0;                    // in GameLogic::order
     std::vector<OrderArrowEntity *> UIArrow; // the arrows on the map that show it; never holds an empty entry
 
     // Becomes the unit's order, so it must stay where it was made.

@@ -225,7 +225,7 @@ public:
 private:
     std::string RefuseOrder(const Unit *u, const Location *b, int type) const;
     std::string RefuseStrikeOrMarch(const Unit *u, const Location *b, int type);
-    size_t SlotOf(const Unit *u) const;
+    size_t FreeSlot();
     Order &EnterOrder(Unit *u, Location *b, int type);
 
     void ApplyCampaignSettings();
@@ -234,9 +234,9 @@ private:
     void SpreadIntelligence();
     void RehomeCarrierSquadrons();
 
-    std::deque<Order> ordersGiven;                      // since the table was last cleared; holds the orders
-    std::array<const Unit *, MAX_ORDERS> orderedUnit{}; // whose order stands in each slot, for quick searches
-    size_t slotsUsed = 0;                               // slots from here on are free
+    std::deque<Order> ordersGiven; // since the table was last cleared; holds the orders
+    size_t firstFree = 0;          // no slot before this one is free
+    size_t slotsUsed = 0;          // slots from here on are free
 };
 
 } // namespace quorvan

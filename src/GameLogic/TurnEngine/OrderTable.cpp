@@ -117,7 +117,7 @@ std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
     if (!refusal.empty())
         return refusal;
 
-    if (SlotOf(nullptr) == MAX_ORDERS && SlotOf(u) == MAX_ORDERS)
+    if (!u->Order && FreeSlot() == MAX_ORDERS)
         return "No more orders can be given this turn.";
 
     if (type == Order::ORDER_MOVE_GROUND)
@@ -125,8 +125,7 @@ std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
     if (type == Order::ORDER_MOVE_SEATRANSPORT)
         static_cast<Division *>(u)->AboardShips = true;
 
-    for (size_t old = SlotOf(u); old < MAX_ORDERS; old = SlotOf(u))
-        DeleteOrder(order[old]);
+    DeleteOrder(u->Order);
     HasNewOrders = true;
     // The path of the last march stays behind, whoever's it was.
     const bool marches = type == Order::ORDER_MOVE_GROUND;
@@ -135,23 +134,23 @@ std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
 }
 
 Order &GameLogic::EnterOrder(Unit *u, Location *b, int type) {
-    const size_t slot = SlotOf(nullptr);
+    const size_t slot = FreeSlot();
     order[slot] = &ordersGiven.emplace_back(u, b, type);
-    orderedUnit[slot] = u;
+    order[slot]->Slot = slot;
     slotsUsed = std::max(slotsUsed, slot + 1);
     return *order[slot];
 }
 
 void GameLogic::RecallOrder(Unit *u, Location *from, Location *b, int type) {
-    if (SlotOf(nullptr) < MAX_ORDERS && SlotOf(u) == MAX_ORDERS)
+    if (!u->Order && FreeSlot() < MAX_ORDERS)
         EnterOrder(u, b, type).Origin = from;
 }
 
-// The first slot with an order of the unit, or the first free one. MAX_ORDERS when there is none.
-size_t GameLogic::SlotOf(const Unit *u) const {
-    const auto end = orderedUnit.begin() + static_cast<std::ptrdiff_t>(slotsUsed);
-    const auto found = std::find(orderedUnit.begin(), end, u);
-    return found == end && u ? MAX_ORDERS : static_cast<size_t>(found - orderedUnit.begin());
+// The first one, or MAX_ORDERS when there is none.
+size_t GameLogic::FreeSlot() {
+    while (firstFree < MAX_ORDERS && order[firstFree])
+        ++firstFree;
+    return firstFree;
 }
 
 // What the kind of unit and the lie of the land forbid.
@@ -211,11 +210,8 @@ void GameLogic::DeleteOrder(Order *o) {
             arrow->gObj->SetActive(false);
     }
     o->UIArrow.clear();
-    for (size_t slot = 0; slot < slotsUsed; ++slot)
-        if (order[slot] == o) {
-            order[slot] = nullptr;
-            orderedUnit[slot] = nullptr;
-        }
+    order[o->Slot] = nullptr;
+    firstFree = std::min(firstFree, o->Slot);
     if (o->Unit->Order == o) // only its own unit ever points at an order
         o->Unit->Order = nullptr;
 }
