@@ -6,9 +6,13 @@ namespace quorvan {
 
 namespace {
 
-std::mt19937 rules{std::random_device{}()}, show{std::random_device{}()};
+// std::mt19937 with words of the size that it needs, which is twice as fast.
+using Generator = std::mersenne_twister_engine<uint32_t, 32, 624, 397, 31, 0x9908b0df, 11, 0xffffffff, 7,
+                                               0x9d2c5680, 15, 0xefc60000, 18, 1812433253>;
 
-int Draw(std::mt19937 &generator, int low, int high) {
+Generator rules{std::random_device{}()}, show{std::random_device{}()};
+
+int Draw(Generator &generator, int low, int high) {
     if (low == high)
         return low;
     // Bounds in the wrong order count downwards from the first, which still comes up and the second does not.
@@ -18,7 +22,7 @@ int Draw(std::mt19937 &generator, int low, int high) {
     return static_cast<int>(span < 0 ? low - offset : low + offset);
 }
 
-float Draw(std::mt19937 &generator, float low, float high) {
+float Draw(Generator &generator, float low, float high) {
     constexpr uint32_t STEPS = (1u << 24) - 1;
     const float share = static_cast<float>(generator() >> 8) / static_cast<float>(STEPS);
     return share >= 1 ? high : low + (high - low) * share;
