@@ -14,6 +14,8 @@ namespace {
 
 // Rounded to so many decimals, without the sign that a small negative number would leave on a zero.
 std::string Fixed(double value, int decimals) {
+    if (decimals == 0 && std::abs(value) < 1e15) // by far the most
+        return std::to_string(std::llrint(value));
     std::string text = fmt::format("{:.{}f}", value, decimals);
     if (text.find_first_not_of("-0.") == std::string::npos && text.front() == '-')
         text.erase(0, 1);
