@@ -66,7 +66,8 @@ public:
     float Weather = 0;
     std::vector<std::string> HistoryString; // headlines
 
-    explicit AAR(const Location *l);
+    AAR() = default;                 // for arrivals, which nobody reads as a log
+    explicit AAR(const Location *l); // for a battle, with the weather in its log
 
     void AddLogLine(std::string_view message, int LogCategory);
     void AddLoss(int Team, int Infantry, int Armour, int Guns, int POWs);

@@ -120,13 +120,12 @@ void GameLogic::OpenReports() {
     LocationAAR.clear();
     LocationReinforcementAAR.clear();
     LocationAAR.reserve(lman->location.size());
-    LocationReinforcementAAR.reserve(lman->location.size());
+    LocationReinforcementAAR.resize(lman->location.size());
     for (const Location *location : lman->location) {
         AAR &report = LocationAAR.emplace_back(location);
         report.DefendingTeam = location->Team;
         report.Temperature = location->Temperature;
         report.Weather = location->WeatherQuality;
-        LocationReinforcementAAR.emplace_back(location);
     }
     UpgradeString.clear();
 }
