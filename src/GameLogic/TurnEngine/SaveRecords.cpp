@@ -40,8 +40,9 @@ float Skill(float value) {
 
 std::string KillList(std::span<const int> kills) {
     std::string text;
+    text.reserve(2 * kills.size()); // most are 0
     for (const int count : kills)
-        text += std::to_string(count) + ",";
+        text.append(std::to_string(count)).append(1, ',');
     return text;
 }
 
