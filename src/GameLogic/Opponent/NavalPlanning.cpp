@@ -2,6 +2,7 @@
 
 #include "Model/AircraftType.h"
 #include "Model/Location.h"
+#include "Model/LocationManager.h"
 #include "Model/Nations.h"
 #include "Model/Order.h"
 #include "Model/Squadron.h"
@@ -14,7 +15,9 @@
 #include "TurnEngine/GameLogic.h"
 #include "platform/Random.h"
 
+#include <algorithm>
 #include <cmath>
+#include <vector>
 
 namespace quorvan {
 
@@ -114,18 +117,39 @@ void NavalPlanning::SendNeutralsHome() {
         const Location &here = *taskForce.Location;
         if (IsAtWar(taskForce) || (!here.Ocean && here.EffectiveNationality() == taskForce.Nationality))
             return;
+        Order(taskForce, FindWayHome(taskForce), Order::ORDER_MOVE_SEA);
+    });
+}
+
+// The nearest port of its nation, or the first sea on the way there: who has lost the ports of one sea sails
+// around to those of another.
+Location *NavalPlanning::FindWayHome(const TaskForce &taskForce) const {
+    struct Leg {
+        const Location *End;
+        Location *First; // of the way to there; none where the fleet lies
+    };
+    std::vector<Leg> ways{{taskForce.Location, nullptr}};
+    for (std::size_t i = 0; i < ways.size(); ++i) { // by the number of legs
+        const auto [from, first] = ways[i];
         Location *home = nullptr;
-        float nearest = FAR_AWAY;
-        for (Location *port : ai.RankedLocation) {
-            const float distance = Utilities::DistanceBetween(taskForce.Location, port);
-            if (!port->Ocean && port->EffectiveNationality() == taskForce.Nationality && distance < nearest &&
-                Utilities::AITaskforceCanMove(&taskForce, port)) {
-                home = port;
+        float nearest = taskForce.Range();
+        for (Location *place : ai.RankedLocation) {
+            const float distance = Utilities::DistanceBetween(from, place);
+            if (place->LandLocked || distance >= taskForce.Range() ||
+                !LocationManager::CanMoveBetweenSeaRegions(from, place))
+                continue;
+            if (place->Ocean) {
+                if (std::ranges::find(ways, place, &Leg::End) == ways.end())
+                    ways.push_back({place, first ? first : place});
+            } else if (place->EffectiveNationality() == taskForce.Nationality && distance < nearest) {
+                home = place;
                 nearest = distance;
             }
         }
-        Order(taskForce, home, Order::ORDER_MOVE_SEA);
-    });
+        if (home)
+            return first ? first : home;
+    }
+    return nullptr;
 }
 
 // Step 1: carriers that have lost many aircraft wait for new ones in the largest port. Battleships with all

@@ -47,6 +47,7 @@ private:
     int EnemyTroopsAt(const TaskForce &taskForce) const;
     bool CanSail(const TaskForce &taskForce, const Location &target) const; // by distance, seas and history
 
+    Location *FindWayHome(const TaskForce &taskForce) const;
     Location *FindLargestPort() const;
     bool DeservesBombardment(std::size_t place) const;
     TaskForce *FindBombarder(std::size_t place) const;

@@ -108,6 +108,19 @@ TEST_F(NavalPlanningTest, NeutralFleetsLeaveForeignPorts) {
     EXPECT_EQ(PlansOf(guests), Plans({"Move to Danzig"}));
 }
 
+TEST_F(NavalPlanningTest, NeutralFleetsSailHomeByWayOfOtherSeas) {
+    map.Danzig.Nationality = Nations::FINLAND;
+    map.Danzig.Team = Teams::AXIS;
+    Location &kattegat = map.Add("Kattegat", Nations::GERMANY, -300, 250,
+                                 {SeaRegion::REGION_ATLANTIC, SeaRegion::REGION_BALTIC});
+    kattegat.Ocean = true;
+    map.Prepare();
+    TaskForce &fleet = map.AddTaskForce(map.NorthSea, Nations::FINLAND, "Königsberg-Class");
+    EXPECT_EQ(PlansOf(fleet), Plans({"Move to Kattegat"}));
+    fleet.Location = &kattegat;
+    EXPECT_EQ(PlansOf(fleet), Plans({"Move to Danzig"}));
+}
+
 TEST_F(NavalPlanningTest, BombardmentsBeginInApril1940) {
     TaskForce &cruisers = map.AddTaskForce(map.Hamburg, Nations::GERMANY, "Königsberg-Class");
     GameLogic::DateStatic = Utilities::DateInt(3, 1940);
