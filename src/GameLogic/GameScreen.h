@@ -45,6 +45,7 @@ public:
         int Tab = 0;
     };
     std::array<View, 2> Views;                // by player
+    int TutorialIndex = 0;                    // the step that the tutorial has come to
     std::deque<NewsEvent> NewsQueue;          // shown one by one
     std::size_t NewsRead = 0;                 // items of it that are kept for the other player alone
     std::vector<OrderArrowEntity> OrderArrow; // the pool of arrows; a silent screen has none

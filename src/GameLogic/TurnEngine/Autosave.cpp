@@ -170,7 +170,7 @@ void WriteOrders(SaveFile &file, const GameLogic &game, int activePlayer) {
                 file.Orders.back().OriginIndex = order->Origin->LocationManagerIndex;
         }
     if (game.TutorialCanvas && game.TutorialCanvas->IsActive())
-        file.Tutorial = true;
+        file.Tutorial = game.ui->TutorialIndex;
 }
 
 // Units in play by their slots, then those still to come. Fleets to come get negative numbers, which their

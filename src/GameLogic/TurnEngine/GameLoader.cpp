@@ -89,7 +89,8 @@ bool GameLoader::Load() {
     game.MissionName = file.CustomMissionName;
     game.SetCampaign(file.CampaignName, &names);
     if (game.TutorialCanvas)
-        game.TutorialCanvas->SetActive(file.Tutorial.value_or(false));
+        game.TutorialCanvas->SetActive(file.Tutorial.has_value());
+    game.ui->TutorialIndex = std::max(file.Tutorial.value_or(0), 0);
     if (!file.CustomMission) // the set-up of a sandbox game has put its own in place
         GameLogic::Difficulty = std::clamp(file.Difficulty, 0, 2);
 

@@ -269,7 +269,7 @@ struct SaveFile {
     std::string Upgrades;
     std::vector<int> IndustryDamage; // by team, in that turn
     std::vector<ViewSave> Views;     // by player
-    std::optional<bool> Tutorial;    // it leads him through his first turns
+    std::optional<int> Tutorial;     // its step, while it leads him through his first turns
 
     bool HasLocations =
         false; // the text held a list of locations, if only an empty one; not a key of the file

@@ -35,8 +35,7 @@ constexpr std::array Tasks{Task{SEND_TANKS, Order::ORDER_MOVE_SEATRANSPORT},
                            Task{SEND_SECOND_WAVE, Order::ORDER_MOVE_SEATRANSPORT}};
 
 constexpr int END_TURN = 12;
-constexpr int REVIEW = 13; // the steps from here on go by without it
-constexpr int BEGIN_TURN = 15;
+constexpr int BEGIN_TURN = 15; // the steps of the review, up to here, go by without it
 constexpr std::array StepsThatAskForAnyTap{0, 16, 18, 19};
 constexpr int ANOTHER_ORDER = 20; // the box for whoever has pressed the wrong button
 constexpr int NO_BOX = -1;
@@ -53,13 +52,8 @@ void LiveTutorialManager::OnCreate() {
     TutorialBox.assign(boxes.begin(), boxes.end());
 }
 
-// Whoever comes back once his troops have landed has done the first turn's steps.
 void LiveTutorialManager::OnStart() {
-    const bool hasLanded = std::ranges::any_of(ui->UnitMan->dvn, [this](const Division *division) {
-        return division && division->Team == ui->Team && division->Location->Name == "Gela";
-    });
-    TutorialIndex = hasLanded ? REVIEW : 0;
-    ShowTutorialBox(TutorialIndex);
+    ShowTutorialBox(ui->TutorialIndex);
 }
 
 void LiveTutorialManager::HideTutorialBoxes() {
@@ -78,17 +72,17 @@ void LiveTutorialManager::ShowNextTutorialBox() {
     if (ProgressionTimer >= 0)
         return;
     ProgressionTimer = 1;
-    ++TutorialIndex;
+    ++ui->TutorialIndex;
 }
 
 void LiveTutorialManager::OnFrame() {
-    if (TutorialIndex >= ANOTHER_ORDER) // he has seen it all
+    if (ui->TutorialIndex >= ANOTHER_ORDER) // he has seen it all
         return Object()->SetActive(false);
     ProgressionTimer -= Scene()->FrameSeconds();
     const std::optional<int> missing = StepOfMissingOrder();
-    const int step = missing.value_or(TutorialIndex);
+    const int step = missing.value_or(ui->TutorialIndex);
     if (!missing && IsStepDone())
-        ++TutorialIndex;
+        ++ui->TutorialIndex;
     else if (step != shownStep)
         ShowTutorialBox(step);
     // That tap does nothing else, wherever it falls: a button that covers the whole screen takes it.
@@ -98,14 +92,14 @@ void LiveTutorialManager::OnFrame() {
 
 // The orders that were asked for so far must stand until the turn ends.
 std::optional<int> LiveTutorialManager::StepOfMissingOrder() const {
-    const bool isFirstTurn = TutorialIndex <= END_TURN;
-    if (!isFirstTurn && TutorialIndex <= BEGIN_TURN)
+    const bool isFirstTurn = ui->TutorialIndex <= END_TURN;
+    if (!isFirstTurn && ui->TutorialIndex <= BEGIN_TURN)
         return std::nullopt;
     const bool isEnded = !ui->EndTurnButton->IsActive();
     if (isEnded) // who ends the turn before he is asked to has battles to look at first
-        return TutorialIndex == END_TURN ? std::nullopt : std::optional(NO_BOX);
+        return ui->TutorialIndex == END_TURN ? std::nullopt : std::optional(NO_BOX);
     for (const Task &task : Tasks) {
-        if (task.Step > TutorialIndex || (task.Step < END_TURN) != isFirstTurn ||
+        if (task.Step > ui->TutorialIndex || (task.Step < END_TURN) != isFirstTurn ||
             IsOrdered(task.Step, task.Order))
             continue;
         const bool isSameKind = ui->order / 100 == task.Order / 100; // of unit
@@ -156,7 +150,7 @@ bool LiveTutorialManager::IsStepDone() const {
         return ui->SelectedBase && ui->SelectedBase->Name == name && ui->tab == tab;
     };
     const bool isReviewed = ui->mode != UIManager::MODE_REVIEW;
-    switch (TutorialIndex) {
+    switch (ui->TutorialIndex) {
     case 6:
         return selected("Tunis", UIManager::TAB_AIR);
     case 7:
@@ -175,7 +169,7 @@ bool LiveTutorialManager::IsStepDone() const {
     case BEGIN_TURN:
         return isReviewed;
     default:
-        return !std::ranges::count(StepsThatAskForAnyTap, TutorialIndex);
+        return !std::ranges::count(StepsThatAskForAnyTap, ui->TutorialIndex);
     }
 }
 

@@ -23,8 +23,6 @@ public:
     void HideTutorialBoxes();
     void ShowNextTutorialBox();
 
-    int TutorialIndex = 0;
-
 private:
     std::optional<int> StepOfMissingOrder() const;
     int StepOfFirstOrder() const;

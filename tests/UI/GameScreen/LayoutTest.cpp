@@ -1,4 +1,3 @@
-#include "GameScreen/LiveTutorialManager.h"
 #include "GameScreen/NewsPopup.h"
 #include "GameScreenTest.h"
 #include "LayoutCheck.h"
@@ -42,7 +41,7 @@ TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
         player.Resize(GetParam().Width, GetParam().Height);
     SceneObject *tutorial = player.Find("Tutorial");
     tutorial->SetActive(true);
-    tutorial->Get<LiveTutorialManager>()->TutorialIndex = 17; // one of the longest
+    ui->TutorialIndex = 17; // one of the longest
     Look("tutorial");
     tutorial->SetActive(false);
     Look("overview");

@@ -1,4 +1,3 @@
-#include "GameScreen/LiveTutorialManager.h"
 #include "GameScreenTest.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
@@ -190,30 +189,44 @@ TEST_F(TutorialTest, GoesOnOnceTheOrderStands) {
     player.Tap("SeaTransportButton");
     player.Tap("Gela");
     expect("Step6");
-
-    LeaveAndComeBack(); // finds his orders, and goes on from there
-    TapAnywhere();
-    player.Frames(8);
-    EXPECT_EQ(ShownBox(), "Step6");
 }
 
-TEST_F(TutorialTest, LeadsOnWhoeverComesBackAfterTheLanding) {
+TEST_F(TutorialTest, WhoeverLeavesGoesOnWhereHeWas) {
     Start("Husky", true);
     Rest(1.2f);
     TapAnywhere();
+    const auto expectAfterReturn = [this](const std::string &box) {
+        LeaveAndComeBack();
+        SkipFilm();
+        player.Frames(3);
+        EXPECT_EQ(ShownBox(), box);
+    };
+    expectAfterReturn("Step1");
     Send("Tripoli", "Ground", "All", "SeaTransport", "Gela");
     Send("Tunis", "Ground", "Airborne", "Paradrop", "Gela");
-    Send("Tunis", "Air", "All", "GroundStrike", "Gela");
-    Send("Tunis", "Sea", "All", "Bombard", "Gela");
-    EndTurn();
-    LeaveAndComeBack();
-    SkipFilm();
+    player.Tap("AirTabButton");
     player.Frames(3);
-    EXPECT_EQ(ShownBox(), "Step13");
+    expectAfterReturn("Step7");
+    player.Hold("SquadronItem", 0.6f);
+    player.Frames(3);
+    expectAfterReturn("Step9");
+    Send("Tunis", "Air", "All", "GroundStrike", "Gela");
+    player.Tap("SeaTabButton");
+    player.Frames(3);
+    expectAfterReturn("Step11");
+    Send("Tunis", "Sea", "All", "Bombard", "Gela");
+    player.Frames(3);
+    EndTurn();
+    expectAfterReturn("Step13");
+    while (ui->ReviewIndex != UIManager::REVIEW_REINFORCEMENTS)
+        TurnPage();
+    player.Frames(3);
+    expectAfterReturn("Step14");
     PassReview();
     CloseNews();
-    LeaveAndComeBack();
-    EXPECT_EQ(ShownBox(), "Step16");
+    Rest(1.2f);
+    TapAnywhere();
+    expectAfterReturn("Step17");
 }
 
 // Plays the tutorial's campaign as the tutorial tells, to its end.
