@@ -19,6 +19,7 @@
 #include "interface/Slider.h"
 #include "interface/TextField.h"
 #include "interface/Toggle.h"
+#include "platform/Input.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
 #include "platform/Window.h"
@@ -122,12 +123,14 @@ void MissionEditor::OnStart() {
     }
     ShowMap();
     TabObjectives();
-    missionAtStart = Mission().ToText();
+    missionAtStart = missionAsKept = Mission().ToText();
     Window::MayClose = [this] { return MayCloseWindow(); };
+    Window::PutAside = [this] { KeepDraft(); };
 }
 
 void MissionEditor::OnDisable() {
     Window::MayClose = nullptr;
+    Window::PutAside = nullptr;
 }
 
 void MissionEditor::OnFrame() {
@@ -138,6 +141,16 @@ void MissionEditor::OnFrame() {
         Hide(AlertText);
     }
     Fade(AlertText, std::min(AlertTransparency, 1.0f));
+    KeepDraftWhilePlayerPauses();
+}
+
+void MissionEditor::KeepDraftWhilePlayerPauses() {
+    constexpr float Pause = 0.5f; // seconds
+    const bool acts = !Input::PointerSteps().empty() || !Input::Keys().empty();
+    const float before = pausedFor;
+    pausedFor = acts ? 0 : pausedFor + Scene()->FrameSeconds();
+    if (before <= Pause && pausedFor > Pause)
+        KeepDraft();
 }
 
 void MissionEditor::PostAlert(std::string_view Message) {
@@ -147,6 +160,7 @@ void MissionEditor::PostAlert(std::string_view Message) {
 }
 
 void MissionEditor::ReturnToMenu() {
+    DropDraft();
     if (closing)
         Window::Quit();
     else
@@ -155,8 +169,10 @@ void MissionEditor::ReturnToMenu() {
 
 // Asks once: who closes the window again while the question is open means it.
 bool MissionEditor::MayCloseWindow() {
-    if (closing || Mission().ToText() == missionAtStart)
+    if (closing || Mission().ToText() == missionAtStart) {
+        DropDraft();
         return true;
+    }
     closing = true;
     Hide(ReplaceBox); // one question at a time
     Show(LeaveBox);

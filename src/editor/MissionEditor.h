@@ -38,7 +38,7 @@ class WarshipType;
 
 // Where players make missions of their own: on the map of the whole war they choose the places that take
 // part, whose they are, what stands there and what each side must do to win. Controls write straight into the
-// mission; nothing reaches a file before it is saved.
+// mission. Its file is written when the player saves it; until then a draft outlives a crash.
 //
 // Its operations stand in one file an area:
 //     MissionEditor.cpp             life cycle, alerts, leaving
@@ -395,6 +395,9 @@ private:
     static void RemoveShip(Ship *ship);
     int *SelectedArrivalDate();
 
+    void KeepDraftWhilePlayerPauses();
+    void KeepDraft();
+    void DropDraft();
     SaveFile Mission();
     void WriteSettings(SaveFile &file) const;
     void WriteObjectives(SaveFile &file) const;
@@ -410,7 +413,10 @@ private:
     MapIcons *Icons = nullptr;
     VoronoiRegions *FrontLine = nullptr;
     std::string missionAtStart; // as its file would be
-    bool closing = false;       // the window waits for an answer
+    std::string missionAsKept;
+    std::string draftPath; // empty until something has changed
+    float pausedFor = 0;   // seconds since the player did anything
+    bool closing = false;  // the window waits for an answer
 };
 
 } // namespace quorvan

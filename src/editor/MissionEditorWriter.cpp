@@ -19,6 +19,7 @@
 #include "platform/Text.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace quorvan {
 
@@ -78,7 +79,7 @@ std::string MissionEditor::GetFileName() const {
 // Who saves the mission that he has opened replaces what he has changed, and nothing else.
 void MissionEditor::SaveGame() {
     const std::optional<std::string> old = Files::ReadText(GetFileName());
-    if (!old || *old == MissionSaveFileString)
+    if (!old || *old == MissionSaveFileString || GetFileName() == draftPath)
         return WriteMission();
     Write(ReplaceText, "There is another mission named \"" + GetMissionName() + "\". Replace it?");
     Show(ReplaceBox);
@@ -89,10 +90,34 @@ void MissionEditor::WriteMission() {
     SaveFile file = Mission();
     file.DateModified = Date::Now().ToText();
     Log::Info("Saving to ", path);
-    if (Files::WriteText(path, file.ToText()))
-        ReturnToMenu();
-    else
-        PostAlert("The mission could not be saved");
+    if (!Files::WriteText(path, file.ToText()))
+        return PostAlert("The mission could not be saved");
+    if (path == draftPath)
+        draftPath.clear(); // it has become the mission
+    ReturnToMenu();
+}
+
+// A crash, or a phone that needs the room, costs nothing: the menu lists the draft among the missions. Who
+// leaves by himself takes it along.
+void MissionEditor::KeepDraft() {
+    SaveFile file = Mission();
+    std::string text = file.ToText();
+    if (text == missionAsKept)
+        return;
+    missionAsKept = std::move(text);
+    if (draftPath.empty()) {
+        draftPath = GetFileName();
+        const std::string name = draftPath.substr(0, draftPath.rfind('.'));
+        for (int copy = 1; Files::Exists(draftPath); ++copy)
+            draftPath = name + " (unsaved " + std::to_string(copy) + ").qvm";
+    }
+    file.DateModified = Date::Now().ToText();
+    Files::WriteText(draftPath, file.ToText());
+}
+
+void MissionEditor::DropDraft() {
+    if (!draftPath.empty())
+        Files::Delete(std::exchange(draftPath, {}));
 }
 
 SaveFile MissionEditor::Mission() {

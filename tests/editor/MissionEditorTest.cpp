@@ -286,5 +286,46 @@ TEST_F(MissionEditorTest, ClosingTheWindowAsksWhenSomethingWouldBeLost) {
     EXPECT_TRUE(close()) << "the menu has nothing to ask";
 }
 
+TEST_F(MissionEditorTest, WhatWasNotSavedOutlivesACrashAlone) {
+    const auto missions = [] {
+        std::vector<std::string> texts;
+        for (const auto &file : Files::List(Files::DataFolder()))
+            if (file.extension() == ".qvm")
+                texts.push_back(*Files::ReadText(file));
+        return texts;
+    };
+    const auto give = [this](const std::string &place, const std::string &side) {
+        player.Tap(place);
+        player.Choose("BaseSideDropdown", side);
+        player.Frames(20);
+    };
+    Open();
+    player.Tap("MapButton");
+    player.Frames(20);
+    EXPECT_EQ(missions().size(), 0u) << "looking changes nothing";
+    give("Berlin", "Allies");
+    Open(); // as after a crash
+    ASSERT_EQ(missions().size(), 1u);
+    const std::string found = missions().front();
+
+    Open(found);
+    EXPECT_EQ(Place("Berlin")->Team, Teams::ALLIED);
+    give("Berlin", "Axis");
+    EXPECT_EQ(missions().size(), 2u) << "what is there is never replaced";
+    player.Tap("MenuButton");
+    player.Tap("LeaveButton");
+    player.Frames(2);
+    EXPECT_EQ(missions(), std::vector{found});
+
+    for (const std::string &opened : {found, std::string()}) { // saved as another, and as a new one
+        Open(opened);
+        give("Berlin", "Axis");
+        player.Tap("SaveButton");
+        player.Frames(2);
+        EXPECT_TRUE(player.IsShown("MenuCanvas"));
+        EXPECT_EQ(missions().size(), opened.empty() ? 2u : 1u);
+    }
+}
+
 } // namespace
 } // namespace quorvan
