@@ -181,6 +181,7 @@ private:
     void FindBorders(int number);
     bool LearnBorder(int number);
     void Settle(const View *nearer);
+    bool SendHome();
     Spot FindSpot(const Text &text, const Spot &before);
     bool IsAbroad(int number, const Rect &text) const;
     Spot FindSpotInCrowd(const Text &text, Over before);
@@ -257,7 +258,7 @@ void MapLayout::Level::FindBorders(int number) {
 
 // The front is drawn smoother, and cuts corners. Returns whether a counter has to go back from there.
 bool MapLayout::Level::LearnBorder(int number) {
-    constexpr float Back = 0.9f;
+    constexpr float Back = 0.95f;
     constexpr float Surely = 0.7f; // on its own land, of the way to the nearest border
     std::vector<Border> &around = layout.borders[number];
     if (around.empty())
@@ -285,7 +286,7 @@ bool MapLayout::Level::LearnBorder(int number) {
 // together.
 void MapLayout::Level::Settle(const View *nearer) {
     constexpr float Kept = 0.95f;
-    constexpr int Most = 4;               // times, to find back over the front
+    constexpr int Most = 8;               // times, to find back over the front
     constexpr std::size_t Patience = 100; // moves for each
     for (std::size_t i = 0; i < bodies.size(); ++i) {
         const int number = static_cast<int>(i);
@@ -293,29 +294,33 @@ void MapLayout::Level::Settle(const View *nearer) {
         grid.Put(number, Moved(bodies[i].All, Place(i)));
         Wait(number);
     }
-    for (int times = 0; times < Most; ++times) {
+    PushApart(Patience * bodies.size(), false);
+    for (int times = 0; times < Most && SendHome(); ++times)
         PushApart(Patience * bodies.size(), false);
-        bool isSettled = true;
-        for (int i = 0; i < static_cast<int>(bodies.size()); ++i)
-            if (LearnBorder(i)) {
-                Move(i, {});
-                isSettled = false;
-            }
-        if (isSettled)
-            break;
-    }
+}
+
+// Returns whether any counter stood across the front.
+bool MapLayout::Level::SendHome() {
+    bool isNew = false;
+    for (int i = 0; i < static_cast<int>(bodies.size()); ++i)
+        if (LearnBorder(i)) {
+            Move(i, {});
+            isNew = true;
+        }
+    return isNew;
 }
 
 MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before) {
     if (before.Side == Nowhere || (text.Row != Nowhere && !hasStrengths))
         return {Nowhere};
-    constexpr float Elsewhere = 12, Abroad = 8, AtLast = 1e6f; // pixels of a crowd that are as bad
+    constexpr float Elsewhere = 12, Abroad = 8; // pixels of a crowd that are as bad
+    const float cut = text.MayCover ? 1e6f : 20;
     attempts.clear();
-    std::optional<Attempt> abroad; // where there is room too
+    std::optional<Attempt> free; // the best place where there is room
     const Body &body = bodies[text.Stand];
     const Vector2 margin = (text.Row == Nowhere ? AroundNames : AroundStrengths) * layout.textScale;
     const int sides = static_cast<int>(text.Row == Nowhere ? SidesForNames.size() : SidesForStrengths.size());
-    for (int i = 0; i < sides; ++i) {
+    for (int i = 0; i < sides && (!free || free->Crowd > 0); ++i) {
         const int side = i == 0 ? before.Side : i <= before.Side ? i - 1 : i; // so that it seldom jumps
         const Rect area = Scaled(layout.AreaOf(text, side, isFar, icon), icon);
         const auto covers = [&area](const Written &other) { return Covers(area, other.Area); };
@@ -324,22 +329,18 @@ MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before)
         const Rect wanted{area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x,
                           area.height + 2 * margin.y};
         const Rect there = Moved(wanted, Place(text.Stand));
-        const bool isAbroad = IsAbroad(text.Stand, area), isCut = text.MayCover && IsBeyondTheView(there);
-        attempts.push_back(
-            {side, wanted, (i > 0 ? Elsewhere : 0) + (isAbroad ? Abroad : 0) + (isCut ? AtLast : 0)});
-        if (isCut || (isAbroad && abroad) || !IsFree(there, text.Stand))
-            continue;
-        if (!isAbroad) {
-            Write(text.Stand, {wanted});
-            return {side};
-        }
-        abroad = attempts.back();
+        const float fault = (IsAbroad(text.Stand, area) ? Abroad : 0) + (IsBeyondTheView(there) ? cut : 0);
+        attempts.push_back({side, wanted, fault + (i > 0 ? Elsewhere : 0)});
+        if ((!free || fault < free->Crowd) && IsFree(there, text.Stand))
+            free = {side, wanted, fault};
     }
-    if (abroad) {
-        Write(text.Stand, {abroad->Area});
-        return {abroad->Side};
-    }
-    return text.Room > 0 ? FindSpotInCrowd(text, before.Lies) : Spot{Nowhere};
+    if (text.Room > 0 && (!free || free->Crowd >= cut))
+        if (const Spot spot = FindSpotInCrowd(text, before.Lies); spot.Side != Nowhere)
+            return spot;
+    if (!free)
+        return {Nowhere};
+    Write(text.Stand, {free->Area});
+    return {free->Side};
 }
 
 // Where the least is in the way, counters step aside. Farther away there is never more room than there was.
@@ -377,8 +378,7 @@ bool MapLayout::Level::MakeRoom(int number, const Written &text, std::size_t pat
     --body.TextCount;
     body.All = before;
     grid.Put(number, Moved(before, Place(number)));
-    for (; !moves.empty(); moves.pop_back()) {
-        const auto &[moved, aside] = moves.back();
+    for (const auto &[moved, aside] : moves) {
         asides[moved] = aside;
         grid.Put(moved, Moved(bodies[moved].All, Place(moved)));
     }
@@ -554,9 +554,9 @@ Vector2 MapLayout::Level::Move(int number, const Vector2 &by) {
     const Vector2 way = aside - asides[number];
     if (way.Length() <= Least)
         return {};
-    moves.emplace_back(number, asides[number]);
+    if (body.Pushes++ == 0)
+        moves.emplace_back(number, asides[number]);
     asides[number] = aside;
-    ++body.Pushes;
     grid.Put(number, Moved(body.All, Place(number)));
     Wait(number);
     return way;
@@ -587,8 +587,8 @@ void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, f
 
 // Land is nearly that of the nearest place.
 void MapLayout::FindBorders() {
-    constexpr float Share = 0.48f; // of the way to a place of another team
-    constexpr float Reach = 0.6f;  // map units, that counters go at most
+    constexpr float Share = 0.5f; // of the way to a place of another team
+    constexpr float Reach = 0.6f; // map units, that counters go at most
     constexpr std::size_t Most = 12;
     borders.assign(stands.size(), {});
     for (std::size_t i = 0; i < stands.size() && teamAt; ++i) {

@@ -53,6 +53,24 @@ TEST(MapLayoutTest, LooksTheSameHoweverThePlayerCame) {
     EXPECT_EQ(fromNear.At(4).Aside, fromAfar.At(4).Aside);
 }
 
+TEST(MapLayoutTest, TheEdgeOfTheFirstViewCutsNoTextThatHasRoomInside) {
+    constexpr float PixelsAtZoomOne = 360, Edge = 0.08f;
+    const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
+    MapLayout::Stand town;
+    town.Looks[0].Parts = {counter};
+    town.Looks[0].Area = town.Looks[0].Rows[0] = counter;
+    MapLayout layout;
+    layout.Show({town}, {{.Stand = 0, .Row = 0, .Size = {60, 11}}, {.Stand = 0, .Size = {60, 14}}},
+                PixelsAtZoomOne, 1, {-1, Edge});
+    const MapLayout::View &view = layout.At(1);
+    const float icon = MapLayout::IconScale(1) * PixelsAtZoomOne;
+    for (std::size_t i = 0; i < view.Texts.size(); ++i) {
+        ASSERT_NE(view.Texts[i].Side, MapLayout::Nowhere);
+        const Rect area = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, false, icon);
+        EXPECT_LT((view.Aside[0].x + area.Right()) * icon, Edge * PixelsAtZoomOne) << i;
+    }
+}
+
 TEST(MapLayoutTest, SizesOfTwoArmiesNeverReadAsOne) {
     constexpr float PixelsAtZoomOne = 360;
     const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
