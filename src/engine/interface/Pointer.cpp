@@ -55,6 +55,7 @@ struct State {
     std::vector<Pointer::WheelTurn> Wheel;
     Ref<SceneObject> Focus;
     std::optional<Tap> LastTap;
+    double EscapedAt = -Pointer::Afterthought;
 };
 State state;
 
@@ -223,7 +224,8 @@ void TurnWheel(const Scene &scene, const PointerEvent &event) {
         state.Wheel.push_back({event.Position, event.Wheel});
 }
 
-// The frontmost button that closes, cancels or opens the menu.
+// The frontmost button that closes, cancels or opens the menu. Whoever presses twice to leave one thing
+// closes what lies below it too, but opens nothing.
 void PressEscape(const Scene &scene) {
     const std::vector<Button *> buttons = scene.FindAll<Button>();
     const auto found = std::find_if(buttons.rbegin(), buttons.rend(), [](const Button *button) {
@@ -232,8 +234,11 @@ void PressEscape(const Scene &scene) {
     if (found == buttons.rend())
         return;
     const Deliberate *costly = (*found)->Object()->GetInParents<Deliberate>();
-    if (!costly || costly->IsReady())
-        (*found)->Press();
+    const bool isAgain = Window::Time() - state.EscapedAt < Pointer::Afterthought;
+    if (costly && (isAgain || !costly->IsReady()))
+        return;
+    state.EscapedAt = Window::Time();
+    (*found)->Press();
 }
 
 } // namespace

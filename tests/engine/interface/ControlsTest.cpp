@@ -494,11 +494,24 @@ TEST_F(ControlsTest, EscapeLeavesWhatIsInFront) {
     player.Key("Escape");
     EXPECT_EQ(*closed, 1) << "it is hidden now";
 
+    const auto opened = PressesOf("Press"); // as the menu is, when there is nothing else to leave
+    player.Find<Button>("Press")->OnEscape = true;
+    player.Find("Press")->Add<Deliberate>();
+    player.Frames(20);
+    window->SetActive(true);
+    player.Key("Escape");
+    player.Key("Escape");
+    EXPECT_EQ(*closed, 2);
+    EXPECT_EQ(*opened, 0) << "a double press";
+    player.Frames(20);
+    player.Key("Escape");
+    EXPECT_EQ(*opened, 1);
+
     player.Tap("Written");
     window->SetActive(true);
     player.Key("Escape");
     EXPECT_FALSE(player.Find<TextField>("Written")->HasFocus());
-    EXPECT_EQ(*closed, 1) << "a text field is left first";
+    EXPECT_EQ(*closed, 2) << "a text field is left first";
 }
 
 TEST_F(ControlsTest, ThePageOfALongTextFollowsTheCaret) {
