@@ -3,6 +3,7 @@
 #include "FrontEnd/MenuManager.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
+#include "interface/Pointer.h"
 #include "interface/SceneParts.h"
 #include "platform/Input.h"
 #include "platform/Window.h"
@@ -21,13 +22,15 @@ void TutorialManager::Describe(Fields &fields) {
 
 void TutorialManager::StartTutorial() {
     CurrentScreen = 0;
+    pressedAt = Window::Time();
     Show(Object());
     ShowPicture();
 }
 
 void TutorialManager::OnFrame() {
     const bool leaves = Input::KeyDown("Escape");
-    if (leaves || Input::ButtonDown()) {
+    if (leaves || (Input::ButtonDown() && Window::Time() - pressedAt >= Pointer::DoublePress)) {
+        pressedAt = Window::Time();
         if (leaves || ++CurrentScreen >= static_cast<int>(TutorialImage.size())) {
             CurrentScreen = 0;
             Hide(Object());

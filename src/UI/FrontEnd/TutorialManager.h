@@ -11,7 +11,8 @@ class Image;
 class Label;
 class MenuManager;
 
-// Shows new players the game in pictures. Each press brings the next one; after the last comes the menu.
+// Shows new players the game in pictures. Each press brings the next one, a double press too; after the last
+// comes the menu.
 class TutorialManager : public Component {
 public:
     void Describe(Fields &fields) override;
@@ -31,6 +32,7 @@ private:
     Label *CurrentNote = nullptr;
     MenuManager *mm = nullptr;
     bool shownUpright = false;
+    double pressedAt = 0; // by Window::Time
 };
 
 } // namespace quorvan

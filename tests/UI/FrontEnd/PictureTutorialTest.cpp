@@ -31,7 +31,10 @@ TEST_P(PictureTutorialTest, EachTapBringsTheNextPictureAndTheLastTheMenu) {
                 player.TakePicture("menu-" + std::to_string(width) + "x" + std::to_string(height) +
                                    "-tutorial-" + std::to_string(picture));
             }
+            player.Frames(10); // he looks at it
             player.TapAt({20, 20});
+            if (picture < 6)
+                player.TapAt({20, 20}); // a double press
         }
         EXPECT_FALSE(player.IsShown("Tutorial"));
         EXPECT_TRUE(player.IsShown("MenuPanel"));
