@@ -66,7 +66,7 @@ constexpr float HeightOfCrosses = 0.66f;
 
 // How far counters step aside for the names of towns at the front, in their widths: for those that the
 // player's divisions can march on, and for his own.
-constexpr float RoomForTargets = 1.5f, RoomForFront = 1;
+constexpr float RoomForTargets = 2.4f, RoomForFront = 1;
 constexpr int LargestTown = 100;
 
 // In the units of the parent.
@@ -203,6 +203,7 @@ void MapIcons::Describe(Fields &fields) {
     fields("Camera", Camera);
     fields("Interface", Interface);
     fields("Seen", Seen);
+    fields("Bar", Bar);
     fields("Highlight", Highlight);
     fields("TextSize", TextSize);
 }
@@ -231,8 +232,8 @@ void MapIcons::OnAfterFrame() {
     }
 }
 
-void MapIcons::KeepNamesInside(const Vector2 &across) {
-    framed = across;
+void MapIcons::KeepNamesInside(const Rect &land) {
+    framed = land;
     Prepare();
     Refresh();
 }
@@ -413,15 +414,24 @@ void MapIcons::ShowTexts(const MapLayout::View &view) {
     }
 }
 
-// Nobody can read half a name: a text that the panel or an edge of the screen would cut is not shown.
+Rect MapIcons::SeenOnScreen() const {
+    const auto onScreen = [scale = Interface->Scale()](const LayoutRect &part) {
+        const Rect &area = part.Area();
+        return Rect{area.x * scale, area.y * scale, area.width * scale, area.height * scale};
+    };
+    Rect seen = Camera->ScreenArea();
+    if (Seen && Seen->Object()->IsShown())
+        seen = seen.Clipped(onScreen(*Seen));
+    if (Bar && Bar->Object()->IsShown() && onScreen(*Bar).Overlaps(seen))
+        seen.height = onScreen(*Bar).y - seen.y;
+    return seen;
+}
+
+// Nobody can read half a name: a text that the panel, the bar or an edge of the screen would cut is not
+// shown.
 void MapIcons::HideAtEdges() const {
     constexpr float Margin = 1.5f; // interface units around the letters
-    Rect seen = Camera->ScreenArea();
-    if (Seen && Seen->Object()->IsShown()) {
-        const Rect &area = Seen->Area();
-        const float scale = Interface->Scale();
-        seen = seen.Clipped({area.x * scale, area.y * scale, area.width * scale, area.height * scale});
-    }
+    const Rect seen = SeenOnScreen();
     const Vector3 corner = Camera->ToWorld({seen.x, seen.y}),
                   end = Camera->ToWorld({seen.Right(), seen.Top()});
     const float margin = Margin * Interface->Scale() / Camera->PixelsPerUnit();

@@ -29,9 +29,10 @@ public:
     // To be called when other forces are shown.
     void Refresh() { doneForPixelsPerUnit = 0; }
 
-    // To be called before a view is chosen that shows the map from here to there: names of objectives shall
-    // lie inside.
-    void KeepNamesInside(const Vector2 &across);
+    // What neither the panel nor the bar covers, in pixels.
+    Rect SeenOnScreen() const;
+    // To be called before a view of that land is chosen: names of objectives shall lie inside.
+    void KeepNamesInside(const Rect &land);
     // What a place's counters take up at that zoom, and its name if it is an objective, in pixels from the
     // place.
     Rect RoomOf(const Location &place, float zoom);
@@ -40,6 +41,7 @@ public:
     Ref<quorvan::Camera> Camera;
     Ref<Canvas> Interface;
     Ref<LayoutRect> Seen;             // what the panel doesn't cover
+    Ref<LayoutRect> Bar;              // on an upright screen it covers the map's upper edge
     Ref<LocationHighlight> Highlight; // its place is named over everything else
     float TextSize = 14;              // interface units
 
@@ -69,7 +71,7 @@ private:
     std::vector<Icon> icons;                     // of the layout's stands
     std::vector<Label *> labels;                 // of the layout's texts
     std::vector<std::pair<Label *, Rect>> shown; // texts, and where they stand on the map
-    Vector2 framed{-1e6f, 1e6f};
+    Rect framed = MapLayout::Everything;
     bool isFar = false;
     float doneForPixelsPerUnit = 0;
     float doneForScreenHeight = 0;

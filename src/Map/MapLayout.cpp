@@ -185,7 +185,7 @@ private:
     Spot FindSpot(const Text &text, const Spot &before);
     bool IsAbroad(int number, const Rect &text) const;
     Spot FindSpotInCrowd(const Text &text, Over before);
-    bool MakeRoom(int number, const Written &text, std::size_t patience);
+    bool MakeRoom(int number, const Written &text);
     bool IsFree(const Rect &area, int owner);
     bool IsBeyondTheView(const Rect &area) const;
     Vector2 Inside(int number, Vector2 aside) const;
@@ -353,26 +353,25 @@ MapLayout::Spot MapLayout::Level::FindSpotInCrowd(const Text &text, Over before)
         }
     }
     std::ranges::stable_sort(attempts, std::less(), &Attempt::Crowd);
-    // Most time goes into what fails in the end.
-    const bool isTown = text.Room < Farthest;
-    const std::size_t patience = isTown ? 25 : text.MayCover ? 120 : 80, most = 3;
+    constexpr std::size_t Most = 2; // places to try, since most time goes into what fails in the end
     farthest = text.Room * CounterWidth * icon;
     for (const Over over : {Over::Nothing, Over::LesserCounters, Over::AllCounters})
-        for (std::size_t i = 0; i < attempts.size() && (over != Over::Nothing || i < most); ++i)
+        for (std::size_t i = 0; i < attempts.size() && (over != Over::Nothing || i < Most); ++i)
             if (over >= before && (over == Over::Nothing || text.MayCover) &&
-                MakeRoom(text.Stand, {attempts[i].Area, over}, patience))
+                MakeRoom(text.Stand, {attempts[i].Area, over}))
                 return {attempts[i].Side, over};
     return {Nowhere};
 }
 
 // Leaves all as it was if the others would have to go too far.
-bool MapLayout::Level::MakeRoom(int number, const Written &text, std::size_t patience) {
+bool MapLayout::Level::MakeRoom(int number, const Written &text) {
+    constexpr std::size_t Patience = 100; // moves
     Body &body = bodies[number];
     const Rect before = body.All;
     moves.clear();
     Write(number, text);
     Wait(number);
-    if (PushApart(patience, true) &&
+    if (PushApart(Patience, true) &&
         std::ranges::none_of(moves, [this](const auto &move) { return LearnBorder(move.first); }))
         return true;
     --body.TextCount;
@@ -394,7 +393,9 @@ bool MapLayout::Level::IsAbroad(int number, const Rect &text) const {
 
 bool MapLayout::Level::IsBeyondTheView(const Rect &area) const {
     const float spare = 3 * layout.textScale; // a view between two zooms differs a little
-    return area.x < layout.framed.x * mapUnit + spare || area.Right() > layout.framed.y * mapUnit - spare;
+    const Rect framed = Scaled(layout.framed, mapUnit);
+    return std::min({area.x - framed.x, framed.Right() - area.Right(), area.y - framed.y,
+                     framed.Top() - area.Top()}) < spare;
 }
 
 // Counters neither cross the front nor leave the first view: where they may stand when they are to go so far
@@ -403,7 +404,7 @@ Vector2 MapLayout::Level::Inside(int number, Vector2 aside) const {
     const Body &body = bodies[number];
     const float left = body.Home.x + body.Counters.x, right = left + body.Counters.width;
     aside.x = std::clamp(aside.x, std::min(0.0f, layout.framed.x * mapUnit - left),
-                         std::max(0.0f, layout.framed.y * mapUnit - right));
+                         std::max(0.0f, layout.framed.Right() * mapUnit - right));
     if (Dot(aside, aside) < body.Free * body.Free)
         return aside;
     const auto around = std::span(borders).subspan(body.FirstBorder, body.BorderCount);
@@ -448,10 +449,12 @@ void MapLayout::Level::Write(int number, const Written &text) {
     grid.Put(number, Moved(body.All, Place(number)));
 }
 
-// Returns whether all found room. If they must, it gives up as soon as one would have to go too far.
+// Returns whether all found room. If they must, it gives up as soon as one would have to go too far, or too
+// many would have to go.
 bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
     bool succeeds = true;
-    constexpr std::size_t Most = 31; // neighbours, that can have changed places
+    constexpr std::size_t Most = 31;  // neighbours, that can have changed places
+    constexpr std::size_t Crowd = 14; // that steps aside for a text
     const auto part = [&](int one, int other, const Vector2 &way) {
         if (way == Vector2{})
             return;
@@ -462,7 +465,7 @@ bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
         rest -= Dot(Move(other, ahead * rest), ahead);
         if (rest > Least)
             rest += Dot(Move(one, ahead * -rest), ahead);
-        succeeds = patience-- > 0 && (rest <= Least || !mustSucceed);
+        succeeds = patience-- > 0 && (!mustSucceed || (rest <= Least && moves.size() <= Crowd));
     };
     for (std::size_t next = 0; succeeds && next < waiting.size(); ++next) {
         const int one = waiting[next];
@@ -568,7 +571,7 @@ void MapLayout::Level::Wait(int number) {
 }
 
 void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
-                     float newTextScale, const Vector2 &newFramed, const Land &newLand) {
+                     float newTextScale, const Rect &newFramed, const Land &newLand) {
     if (newStands == stands && newTexts == texts && newPixelsAtZoomOne == pixelsAtZoomOne &&
         newTextScale == textScale && newFramed == framed)
         return;

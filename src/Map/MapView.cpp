@@ -116,10 +116,10 @@ MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
     Frame frame = FrameOf(land, part);
     if (!Icons)
         return frame;
-    const Rect screen = Camera->ScreenArea(), seen = OnScreen(Seen);
+    const Rect screen = Camera->ScreenArea(), seen = Icons->SeenOnScreen();
     const float pixel = 2 * frame.Zoom / screen.height, middle = screen.Centre().x;
-    Icons->KeepNamesInside(
-        {frame.Position.x + (seen.x - middle) * pixel, frame.Position.x + (seen.Right() - middle) * pixel});
+    const Vector2 corner = frame.Position.XY() + (Vector2{seen.x, seen.y} - screen.Centre()) * pixel;
+    Icons->KeepNamesInside({corner.x, corner.y, seen.width * pixel, seen.height * pixel});
     // Names that stick out all the same are taken in too. They stand elsewhere at another zoom, so it looks
     // again.
     for (int i = 0; i < 3; ++i) {

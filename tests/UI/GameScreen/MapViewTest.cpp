@@ -286,6 +286,33 @@ TEST_F(MapViewTest, NoTextIsCutOrHalfFaded) {
     EXPECT_GT(texts, 1000);
 }
 
+// On an upright screen it lies over the map.
+TEST_F(MapViewTest, TheBarCutsNoText) {
+    player.Resize(828, 1792);
+    Start("Europe1942");
+    Rest();
+    const Rect &bar = player.Find<LayoutRect>("TopBar")->Area();
+    const float scale = player.Find<Canvas>("UICanvas")->Scale(), edge = bar.y * scale;
+    const Camera &camera = *player.Find<Camera>("MapCamera");
+    for (const auto *objectives : {&game->victory->AxisMandatory, &game->victory->AlliedMandatory})
+        for (const Location *place : *objectives)
+            EXPECT_TRUE(place->LabelText->Visible && place->LabelText->Tint.a == 1) << place->Name;
+    for (int step = 0; step < 20; ++step) {
+        ui->MapCameraControl->PlaceCamera(ui->MapCamera->Position() - Vector3{0, 0.05f, 0}, camera.Size);
+        player.Frames(2); // the camera stays inside the map
+        int seen = 0;
+        for (const Location *place : game->lman->location)
+            for (const Label *text : place->ForceIconObject->GetInTree<Label>()) {
+                const Rect area = text->AreaOnScreen(camera);
+                if (!text->Visible || !text->Object()->IsShown() || text->Tint.a == 0 || area.y > edge)
+                    continue;
+                ++seen;
+                EXPECT_LT(area.Top() - edge, 2 * scale) << text->Text() << ", " << step;
+            }
+        EXPECT_GT(seen, 20);
+    }
+}
+
 TEST_F(MapViewTest, TheHighlightedPlaceIsAlwaysNamed) {
     Start("CaseYellow");
     Rest();
