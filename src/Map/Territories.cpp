@@ -111,6 +111,7 @@ void Territories::SetOwners(std::span<const int> teams) {
                 beyond > static_cast<int>(i) && territories[beyond].Team != territories[i].Team)
                 AddBorder(i, side);
     Smooth();
+    moved.assign(corners.size(), {});
     for (std::size_t i = 0; i < territories.size(); ++i)
         for (std::size_t side = 0; side < sides[i].size(); ++side)
             if (sides[i][side].Border == Nobody && sides[i][side].Beyond != Nobody)
@@ -121,9 +122,9 @@ void Territories::SetOwners(std::span<const int> teams) {
         DrawOutline(i);
 }
 
-const Vector2 &Territories::At(int corner) const {
+Vector2 Territories::At(int corner) const {
     const int knot = knotOf[corner];
-    return knot == Nobody ? corners[corner] : knots[knot].At;
+    return knot == Nobody ? corners[corner] + moved[corner] : knots[knot].At;
 }
 
 void Territories::AddBorder(std::size_t territory, std::size_t side) {
@@ -188,11 +189,13 @@ void Territories::Smooth() {
     }
 }
 
-// The border may have run over a side that ends on it, between two territories of one team. Such a side ends
-// where the border is nearest instead.
+// The border may have run over a side that ends on it, between two territories of one team. Such a side
+// begins inside their land and ends where the border is nearest instead.
 void Territories::Reattach(std::size_t territory, std::size_t side) {
     const int corner = After(territory, side).Corner, beyond = sides[territory][side].Beyond;
-    const Vector2 from = At(sides[territory][side].Corner), to = At(corner);
+    const int start = sides[territory][side].Corner;
+    Vector2 from = At(start);
+    const Vector2 to = At(corner);
     const auto behind = std::ranges::find(sides[beyond], static_cast<int>(territory), &Side::Beyond);
     if (behind == sides[beyond].end()) // too short a side for the neighbour
         return;
@@ -210,12 +213,22 @@ void Territories::Reattach(std::size_t territory, std::size_t side) {
     if (isSecondTurned)
         std::ranges::reverse(rest);
     row.insert(row.end(), rest.begin() + 1, rest.end());
-    const auto crosses = [&](int a, int b) { return AreCrossing(from, to, knots[a].At, knots[b].At); };
-    if (std::ranges::adjacent_find(row, crosses) == row.end())
-        return;
     const auto nearest = std::min_element(row.begin() + 1, row.end() - 1, [&](int a, int b) {
         return Distance(knots[a].At, from) < Distance(knots[b].At, from);
     });
+    if (knotOf[start] == Nobody) {
+        constexpr float Inside = 0.05f; // map units
+        const bool isLeft = (borders[one].Left == territories[territory].Team) != isFirstTurned;
+        const Vector2 way = (knots[*std::next(nearest)].At - knots[*std::prev(nearest)].At).Normalised(),
+                      inwards = isLeft ? Vector2{-way.y, way.x} : Vector2{way.y, -way.x};
+        if (const float inside = Dot(from - knots[*nearest].At, inwards); inside < Inside) {
+            moved[start] = moved[start] + inwards * (Inside - inside);
+            from = At(start);
+        }
+    }
+    const auto crosses = [&](int a, int b) { return AreCrossing(from, to, knots[a].At, knots[b].At); };
+    if (std::ranges::adjacent_find(row, crosses) == row.end())
+        return;
     first.assign(row.begin(), nearest + 1);
     second.assign(nearest, row.end());
     if (isFirstTurned)

@@ -63,7 +63,7 @@ private:
     void AddBorder(std::size_t territory, std::size_t side);
     int AddKnot(const Vector2 &at, const Vector2 &place);
     void Link(int one, int other);
-    const Vector2 &At(int corner) const; // once the borders are smooth
+    Vector2 At(int corner) const; // once the borders are smooth
     void Smooth();
     void Reattach(std::size_t territory, std::size_t side);
     void DrawBorder(std::size_t border);
@@ -76,6 +76,7 @@ private:
 
     std::vector<Knot> knots;
     std::vector<int> knotOf;              // of the corners
+    std::vector<Vector2> moved;           // how far each corner is from its place
     std::vector<std::vector<int>> chains; // the knots of each border
     std::vector<Border> borders;
     mutable int lastAsked = 0; // questions are mostly about the same neighbourhood

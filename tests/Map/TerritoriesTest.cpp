@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <random>
 
@@ -62,9 +63,11 @@ TEST(Territories, NoOutlineCrossesItself) {
     const auto arePartedBy = [&](const Vector2 &from, const Vector2 &to, const Vector2 &a, const Vector2 &b) {
         return cross(to - from, a - from) * cross(to - from, b - from) < 0;
     };
-    std::mt19937 random(1);
+    std::mt19937 random;
     const auto next = [&random] { return static_cast<float>(random() % 1000) / 1000; };
-    for (int map = 0; map < 200; ++map) {
+    for (unsigned map = 0; map < 600; ++map) {
+        if (map % 200 == 0)
+            random.seed(std::array{1u, 40u, 44u}[map / 200]);
         std::vector<Vector2> places(12);
         std::vector<int> owners;
         for (Vector2 &place : places) {
