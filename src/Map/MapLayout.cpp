@@ -187,7 +187,7 @@ private:
     Spot FindSpotInCrowd(const Text &text, Over before);
     bool MakeRoom(int number, const Written &text);
     bool IsFree(const Rect &area, int owner);
-    bool IsBeyondTheView(const Rect &area) const;
+    bool IsCut(int number, const Rect &text) const;
     Vector2 Inside(int number, Vector2 aside) const;
     bool CoversCounters(const Rect &area, int number) const;
     bool Disturbs(const Written &text, const Rect &area, int number) const;
@@ -329,7 +329,7 @@ MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before)
         const Rect wanted{area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x,
                           area.height + 2 * margin.y};
         const Rect there = Moved(wanted, Place(text.Stand));
-        const float fault = (IsAbroad(text.Stand, area) ? Abroad : 0) + (IsBeyondTheView(there) ? cut : 0);
+        const float fault = (IsAbroad(text.Stand, area) ? Abroad : 0) + (IsCut(text.Stand, wanted) ? cut : 0);
         attempts.push_back({side, wanted, fault + (i > 0 ? Elsewhere : 0)});
         if ((!free || fault < free->Crowd) && IsFree(there, text.Stand))
             free = {side, wanted, fault};
@@ -391,10 +391,12 @@ bool MapLayout::Level::IsAbroad(int number, const Rect &text) const {
     });
 }
 
-bool MapLayout::Level::IsBeyondTheView(const Rect &area) const {
+// Whether an edge of the first view cuts a text of a place that lies inside.
+bool MapLayout::Level::IsCut(int number, const Rect &text) const {
     const float spare = 3 * layout.textScale; // a view between two zooms differs a little
-    const Rect framed = Scaled(layout.framed, mapUnit);
-    return std::min({area.x - framed.x, framed.Right() - area.Right(), area.y - framed.y,
+    const Rect framed = Scaled(layout.framed, mapUnit), area = Moved(text, Place(number));
+    return framed.Contains(bodies[number].Home) &&
+           std::min({area.x - framed.x, framed.Right() - area.Right(), area.y - framed.y,
                      framed.Top() - area.Top()}) < spare;
 }
 
