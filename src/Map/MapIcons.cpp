@@ -232,8 +232,8 @@ void MapIcons::OnAfterFrame() {
     }
 }
 
-void MapIcons::KeepNamesInside(const Rect &land) {
-    framed = land;
+void MapIcons::KeepNamesInside(const MapLayout::Frame &view) {
+    framed = view;
     Prepare();
     Refresh();
 }

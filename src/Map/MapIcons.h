@@ -31,8 +31,8 @@ public:
 
     // What neither the panel nor the bar covers, in pixels.
     Rect SeenOnScreen() const;
-    // To be called before a view of that land is chosen: names of objectives shall lie inside.
-    void KeepNamesInside(const Rect &land);
+    // To be called before such a view is chosen.
+    void KeepNamesInside(const MapLayout::Frame &view);
     // What a place's counters take up at that zoom, and its name if it is an objective, in pixels from the
     // place.
     Rect RoomOf(const Location &place, float zoom);
@@ -71,7 +71,7 @@ private:
     std::vector<Icon> icons;                     // of the layout's stands
     std::vector<Label *> labels;                 // of the layout's texts
     std::vector<std::pair<Label *, Rect>> shown; // texts, and where they stand on the map
-    Rect framed = MapLayout::Everything;
+    MapLayout::Frame framed{};
     bool isFar = false;
     float doneForPixelsPerUnit = 0;
     float doneForScreenHeight = 0;

@@ -207,6 +207,7 @@ private:
     Grid grid;
     bool isFar = false;
     bool hasStrengths = true;
+    Rect framed;                                // that no counter leaves, in pixels
     float mapUnit = 0;                          // in pixels
     float icon = 0;                             // pixels for a unit of the icons
     float farthest = 0;                         // that a counter may go from its place now, in pixels
@@ -221,6 +222,9 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
     mapUnit = layout.pixelsAtZoomOne / zoom;
     icon = IconScale(zoom) * mapUnit;
     farthest = Limit();
+    constexpr float Wider = 1.3f; // than planned the first view can become
+    constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};
+    framed = zoom < Wider * layout.framed.Zoom ? Scaled(layout.framed.Land, mapUnit) : Everything;
     borders.clear();
     grid.Clear();
     for (std::size_t i = 0; i < bodies.size(); ++i) {
@@ -394,19 +398,19 @@ bool MapLayout::Level::IsAbroad(int number, const Rect &text) const {
 // Whether an edge of the first view cuts a text of a place that lies inside.
 bool MapLayout::Level::IsCut(int number, const Rect &text) const {
     const float spare = 3 * layout.textScale; // a view between two zooms differs a little
-    const Rect framed = Scaled(layout.framed, mapUnit), area = Moved(text, Place(number));
+    const Rect area = Moved(text, Place(number));
     return framed.Contains(bodies[number].Home) &&
            std::min({area.x - framed.x, framed.Right() - area.Right(), area.y - framed.y,
                      framed.Top() - area.Top()}) < spare;
 }
 
-// Counters neither cross the front nor leave the first view: where they may stand when they are to go so far
-// from their place.
+// Where counters may stand when they are to go so far from their place: they don't cross the front, and are
+// not pushed to the edge of the first view, where their names would have no room.
 Vector2 MapLayout::Level::Inside(int number, Vector2 aside) const {
     const Body &body = bodies[number];
-    const float left = body.Home.x + body.Counters.x, right = left + body.Counters.width;
-    aside.x = std::clamp(aside.x, std::min(0.0f, layout.framed.x * mapUnit - left),
-                         std::max(0.0f, layout.framed.Right() * mapUnit - right));
+    const float spare = 20 * layout.textScale, left = body.Home.x + body.Counters.x - spare,
+                right = body.Home.x + body.Counters.Right() + spare;
+    aside.x = std::clamp(aside.x, std::min(0.0f, framed.x - left), std::max(0.0f, framed.Right() - right));
     if (Dot(aside, aside) < body.Free * body.Free)
         return aside;
     const auto around = std::span(borders).subspan(body.FirstBorder, body.BorderCount);
@@ -573,7 +577,7 @@ void MapLayout::Level::Wait(int number) {
 }
 
 void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
-                     float newTextScale, const Rect &newFramed, const Land &newLand) {
+                     float newTextScale, const Frame &newFramed, const Land &newLand) {
     if (newStands == stands && newTexts == texts && newPixelsAtZoomOne == pixelsAtZoomOne &&
         newTextScale == textScale && newFramed == framed)
         return;

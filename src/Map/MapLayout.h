@@ -21,7 +21,6 @@ public:
     static constexpr int Nowhere = -1;
     static constexpr float NearUntil = 2;   // up to this zoom counters lie side by side
     static constexpr float Farthest = 2.9f; // that a counter ever goes from its place, in its widths
-    static constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};
 
     // What is shown at a place, in the units of its icon.
     struct Look {
@@ -63,14 +62,21 @@ public:
         std::vector<Spot> Texts;
     };
 
+    // The first view, which shall cut neither counters nor names of objectives.
+    struct Frame {
+        Rect Land;
+        float Zoom;
+
+        bool operator==(const Frame &) const = default;
+    };
+
     // Tells whose land a point of the map is.
     using Land = std::function<int(const Vector2 &)>;
 
     // The most important texts come first. The scale is that of an interface unit, in pixels. What was worked
-    // out stays if nothing has changed. The names of objectives shall lie in the first view, which shows that
-    // land.
+    // out stays if nothing has changed.
     void Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
-              float newTextScale, const Rect &newFramed = Everything, const Land &newLand = nullptr);
+              float newTextScale, const Frame &newFramed = {}, const Land &newLand = nullptr);
 
     static float IconScale(float zoom);
     static Rect Around(const Rect &one, const Rect &other); // the first may be empty
@@ -103,7 +109,7 @@ private:
     float pixelsAtZoomOne = 0; // for a map unit
     float textScale = 1;
     std::vector<std::vector<Neighbour>> neighbours; // of each stand, the nearest first
-    Rect framed;                                    // what the first view shows
+    Frame framed{};                                 // what the first view shows
     Land teamAt;                                    // if that matters
     std::vector<std::vector<Border>> borders;       // of each stand
     float strengthsUntil = 0;                       // up to this zoom sizes of armies are written

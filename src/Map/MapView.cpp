@@ -119,7 +119,7 @@ MapView::Frame MapView::FrameOf(const std::vector<Location *> &places) const {
     const Rect screen = Camera->ScreenArea(), seen = Icons->SeenOnScreen();
     const float pixel = 2 * frame.Zoom / screen.height, middle = screen.Centre().x;
     const Vector2 corner = frame.Position.XY() + (Vector2{seen.x, seen.y} - screen.Centre()) * pixel;
-    Icons->KeepNamesInside({corner.x, corner.y, seen.width * pixel, seen.height * pixel});
+    Icons->KeepNamesInside({{corner.x, corner.y, seen.width * pixel, seen.height * pixel}, frame.Zoom});
     // Names that stick out all the same are taken in too. They stand elsewhere at another zoom, so it looks
     // again.
     for (int i = 0; i < 3; ++i) {

@@ -61,7 +61,7 @@ TEST(MapLayoutTest, TheEdgeOfTheFirstViewCutsNoTextThatHasRoomInside) {
     town.Looks[0].Area = town.Looks[0].Rows[0] = counter;
     MapLayout layout;
     layout.Show({town}, {{.Stand = 0, .Row = 0, .Size = {60, 11}}, {.Stand = 0, .Size = {60, 14}}},
-                PixelsAtZoomOne, 1, {-1, -1, 1 + Edge, 2});
+                PixelsAtZoomOne, 1, {{-1, -1, 1 + Edge, 2}, 1});
     const MapLayout::View &view = layout.At(1);
     const float icon = MapLayout::IconScale(1) * PixelsAtZoomOne;
     for (std::size_t i = 0; i < view.Texts.size(); ++i) {
