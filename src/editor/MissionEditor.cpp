@@ -14,6 +14,7 @@
 #include "TurnEngine/VictoryCondition.h"
 #include "interface/Canvas.h"
 #include "interface/Dropdown.h"
+#include "interface/LayoutRect.h"
 #include "interface/SceneParts.h"
 #include "interface/ScreenRotationManager.h"
 #include "interface/Slider.h"
@@ -101,8 +102,11 @@ void MissionEditor::FindLocations() {
     if (auto *map = Scene()->Find<LocationManager>())
         map->location = location;
     Icons = Scene()->Find<MapIcons>();
-    if (Icons)
+    if (Icons) {
         Icons->Interface = Canvas;
+        Icons->Seen = OverMap;
+        Icons->Bar = TopBar;
+    }
 }
 
 void MissionEditor::OnStart() {
@@ -203,6 +207,8 @@ void MissionEditor::Describe(Fields &fields) {
     fields("MapCameraControl", MapCameraControl);
     fields("Highlight", Highlight);
     fields("Canvas", Canvas);
+    fields("OverMap", OverMap);
+    fields("TopBar", TopBar);
 
     fields("SelectedText", SelectedText);
     fields("GroundTabText", GroundTabText);

@@ -21,6 +21,7 @@ class Division;
 class DivisionType;
 class Dropdown;
 class Label;
+class LayoutRect;
 class Location;
 class LocationHighlight;
 class MapCameraController;
@@ -132,6 +133,8 @@ public:
     MapCameraController *MapCameraControl = nullptr;
     LocationHighlight *Highlight = nullptr;
     quorvan::Canvas *Canvas = nullptr;
+    LayoutRect *OverMap = nullptr;
+    LayoutRect *TopBar = nullptr;
 
     // Title, tabs and panels.
     Label *SelectedText = nullptr;

@@ -5,9 +5,13 @@
 #include "Model/TaskForce.h"
 #include "Model/UnitStore.h"
 #include "UI/GameScreen/LayoutCheck.h"
+#include "drawing/Camera.h"
+#include "interface/Canvas.h"
 #include "interface/Dropdown.h"
+#include "interface/LayoutRect.h"
 #include "interface/TextField.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace quorvan {
@@ -63,6 +67,32 @@ TEST_P(EditorLayoutTest, NothingIsCutOffCoveredOrTooSmall) {
     Look("order");
     player.Tap("MenuButton");
     Look("leave");
+}
+
+TEST_P(EditorLayoutTest, NoNameOfTheMapIsCut) {
+    constexpr float Spare = 5; // pixels, that letters leave free in their line
+    player.Resize(GetParam().first, GetParam().second);
+    Open();
+    player.Frames(2);
+    const float scale = editor->Canvas->Scale();
+    const auto onScreen = [scale](const LayoutRect &part) {
+        const Rect &area = part.Area();
+        return Rect{area.x * scale, area.y * scale, area.width * scale, area.height * scale};
+    };
+    Rect seen = onScreen(*editor->OverMap);
+    const Rect bar = onScreen(*editor->TopBar);
+    if (bar.Overlaps(seen))
+        seen.height = bar.y - seen.y;
+    int names = 0;
+    for (const Location *place : editor->location) {
+        const Label &name = *place->LabelText;
+        const Rect area = name.AreaOnScreen(*player.Find<Camera>("MapCamera")), inside = area.Clipped(seen);
+        if (!name.Visible || name.Tint.a == 0 || !area.Overlaps(seen))
+            continue;
+        ++names;
+        EXPECT_LT(std::max(area.width - inside.width, area.height - inside.height), Spare) << place->Name;
+    }
+    EXPECT_GT(names, 20);
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, EditorLayoutTest,
