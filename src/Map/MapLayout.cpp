@@ -211,6 +211,7 @@ private:
     float mapUnit = 0;                          // in pixels
     float icon = 0;                             // pixels for a unit of the icons
     float farthest = 0;                         // that a counter may go from its place now, in pixels
+    std::size_t mostMoved = 0;                  // counters that may step aside for a text now
     std::vector<Attempt> attempts;              // to find a spot for a text
     std::vector<int> waiting;                   // to be looked at, since something moved there
     std::vector<std::pair<int, Vector2>> moves; // who stood where before
@@ -357,10 +358,12 @@ MapLayout::Spot MapLayout::Level::FindSpotInCrowd(const Text &text, Over before)
         }
     }
     std::ranges::stable_sort(attempts, std::less(), &Attempt::Crowd);
-    constexpr std::size_t Most = 2; // places to try, since most time goes into what fails in the end
+    // Most time goes into what fails in the end. What may lie over counters shall seldom have to.
+    const std::size_t tries = text.MayCover ? 6 : 2;
+    mostMoved = text.Room < Farthest ? 14 : 18;
     farthest = text.Room * CounterWidth * icon;
     for (const Over over : {Over::Nothing, Over::LesserCounters, Over::AllCounters})
-        for (std::size_t i = 0; i < attempts.size() && (over != Over::Nothing || i < Most); ++i)
+        for (std::size_t i = 0; i < attempts.size() && (over != Over::Nothing || i < tries); ++i)
             if (over >= before && (over == Over::Nothing || text.MayCover) &&
                 MakeRoom(text.Stand, {attempts[i].Area, over}))
                 return {attempts[i].Side, over};
@@ -459,8 +462,7 @@ void MapLayout::Level::Write(int number, const Written &text) {
 // many would have to go.
 bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
     bool succeeds = true;
-    constexpr std::size_t Most = 31;  // neighbours, that can have changed places
-    constexpr std::size_t Crowd = 14; // that steps aside for a text
+    constexpr std::size_t Most = 31; // neighbours, that can have changed places
     const auto part = [&](int one, int other, const Vector2 &way) {
         if (way == Vector2{})
             return;
@@ -471,7 +473,7 @@ bool MapLayout::Level::PushApart(std::size_t patience, bool mustSucceed) {
         rest -= Dot(Move(other, ahead * rest), ahead);
         if (rest > Least)
             rest += Dot(Move(one, ahead * -rest), ahead);
-        succeeds = patience-- > 0 && (!mustSucceed || (rest <= Least && moves.size() <= Crowd));
+        succeeds = patience-- > 0 && (!mustSucceed || (rest <= Least && moves.size() <= mostMoved));
     };
     for (std::size_t next = 0; succeeds && next < waiting.size(); ++next) {
         const int one = waiting[next];
