@@ -61,6 +61,7 @@ AirPlanning::AirPlanning(AI &ai, PlanningPass &pass) : ai(ai), pass(pass) {
 }
 
 void AirPlanning::GiveOrders() {
+    AwaitAssaults();
     DefendBases();
     if (IndustryTarget() > 0)
         BombIndustry();
@@ -101,6 +102,20 @@ bool AirPlanning::IsHeld(const Location &place) const {
 
 int AirPlanning::HomeOf(const Squadron &squadron) const {
     return squadron.Location->RankedIndex;
+}
+
+// Where a side that holds out expects an assault on a place that the enemy needs, its squadrons stay on their
+// airfields: there they catch his columns on the march.
+void AirPlanning::AwaitAssaults() {
+    if (!ai.HoldsOut())
+        return;
+    const auto isBesieged = [this](const Location &l) {
+        const int place = l.RankedIndex;
+        return IsHeld(l) && ai.EnemyNeeds(l) &&
+               ai.ThreatTo(l, pass) + 2 * static_cast<float>(pass.GroundStrength[ai.OtherTeam][place]) >
+                   2 * pass.OwnGroundStrength[place];
+    };
+    std::erase_if(pass.Squadrons, [&](const Squadron *squadron) { return isBesieged(*squadron->Location); });
 }
 
 // Step 1. One fighter that found nothing else to do ends it for all that follow in the registry.
@@ -175,8 +190,10 @@ int AirPlanning::RandomBase() const {
     return bases.empty() ? -1 : bases[Random::Range(0, static_cast<int>(bases.size()))];
 }
 
-// Bombers help where the side attacks or is still fighting, most of them where it matters most.
+// Bombers help where the side attacks or is still fighting, nearly all of them where it matters most: one
+// strong place falls sooner than several are worn down.
 void AirPlanning::SupportBattles() {
+    constexpr float DECLINE = 0.02f; // of a place's priority with every strike on it
     std::vector<int> strikes(ai.RankedLocation.size());
     ForIdleSquadrons([&](Squadron &squadron) {
         if (IsFighter(squadron) || squadron.Carrier || !Random::Chance(80) || ai.MistakeMade())
@@ -185,7 +202,7 @@ void AirPlanning::SupportBattles() {
         float highest = 0;
         for (const int place : hostilePlaces) {
             const float priority =
-                pass.AttackPriority[place] / (1 + 0.1f * static_cast<float>(strikes[place]));
+                pass.AttackPriority[place] / (1 + DECLINE * static_cast<float>(strikes[place]));
             if (priority > highest && InRange(squadron, *ai.RankedLocation[place])) {
                 target = place;
                 highest = priority;

@@ -18,6 +18,7 @@ public:
     void GiveOrders();
 
 private:
+    void AwaitAssaults();
     void DefendBases();
     void SupportBattles();
     void SupportOffensives();

@@ -25,21 +25,29 @@ namespace quorvan {
 
 namespace {
 
-constexpr float GOOD_ODDS = 2; // at which a side that only has to hold out attacks, with an aggression of 100
 constexpr int STEPS_AHEAD = 12; // on the way to an objective
 constexpr float DECLINE = 0.8f; // of a place's worth with every turn that lies between it and the objective
 constexpr float OBJECTIVE = 1000;
 constexpr float MANDATORY_OBJECTIVE = 3000;
 constexpr float LEAST_PRIORITY = 0.2f; // of the most important attack; lesser ones only tie troops down
-constexpr float LEAST_ODDS = 60;       // per cent of what the enemy seems to have, with an aggression of 100
-constexpr float MOST_ODDS = 5;         // times what he seems to have; more troops would only be in the way
+constexpr float LEAST_ODDS = 40;       // per cent of what the enemy seems to have, with an aggression of 100
+
+// More than he seems to have, so many times or by so many; more troops would only be in the way.
+constexpr float MOST_ODDS = 5;
+constexpr float MOST_BEYOND = 100000;
+
+// A side that only has to hold out strikes where it has troops to choose from, and keeps the others.
+constexpr float ODDS_AT_HAND = 4; // with an aggression of 100
+constexpr float ODDS_SENT = 1.5f;
+constexpr float LEAST_SENT = 10000;
 
 } // namespace
 
 struct GroundPlanning::Offensive {
     int Place = 0; // the target's ranked index
     Location *Target = nullptr;
-    float Requirement = 0; // ground strength to be sent at least
+    float AtHand = 0;      // ground strength that must be in reach
+    float Requirement = 0; // to be sent at least
     float Most = 0;        // and at most
     bool AllowSea = true;
     bool OwnLand = false;  // of the side, lost to the enemy
@@ -63,19 +71,22 @@ void GroundPlanning::PlanOffensives() {
                              [&](const Offensive &o) { return priority[o.Place]; });
 
     int remaining = CountOffensives();
+    float highest = 0;
     for (const Offensive &offensive : offensives) {
         const int place = offensive.Place;
-        if (remaining <= 0 || priority[place] < LEAST_PRIORITY * priority[offensives.front().Place])
+        if (remaining <= 0 || priority[place] < LEAST_PRIORITY * highest)
             break;
         pass.OffensivePower[place] = 0;
         if (SendTroops(offensive)) {
             invasions.push_back(offensive.Target);
             pass.AttackPriority[place] = priority[place];
             ++pass.PlannedAttacks[place];
+            highest = std::max(highest, priority[place]);
             --remaining;
         } else {
             Abandon(offensive);
-            GatherFor(offensive, staging);
+            if (!ai.HoldsOut())
+                GatherFor(offensive, staging);
         }
     }
 
@@ -228,17 +239,25 @@ bool GroundPlanning::Prepare(Offensive &o) const {
         if (ai.MistakeMade())
             required /= 2;
     }
-    if (ai.HoldsOut() && intel > 0 && !ai.MistakeMade())
-        required = std::max(required, GOOD_ODDS * enemy * 100 / ai.Aggression());
+    required = std::max(required, 0.0f);
+    float atHand = required;
+    float most = std::max(required, std::min(MOST_ODDS * enemy, enemy + MOST_BEYOND));
+    if (ai.HoldsOut()) {
+        if (intel > 0 && !impatient && !ai.MistakeMade())
+            atHand = std::max(required, ODDS_AT_HAND * enemy * 100 / ai.Aggression());
+        most = std::max(ODDS_SENT * enemy, LEAST_SENT);
+        required = std::min(required, most);
+    }
     const float present = static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
-    o.Requirement = std::max(required, 0.0f) - present;
-    o.Most = std::max(required, MOST_ODDS * enemy) - present;
+    o.AtHand = atHand - present;
+    o.Requirement = required - present;
+    o.Most = most - present;
     if (o.Most < 0)
         return false;
 
     o.AllowSea = MayLandAt(o);
     o.Deserted = o.OwnLand && enemy == 0;
-    return impatient || o.Deserted || pass.SurplusStrength >= o.Requirement;
+    return impatient || o.Deserted || pass.SurplusStrength >= o.AtHand;
 }
 
 bool GroundPlanning::MayLandAt(const Offensive &o) const {
@@ -276,12 +295,17 @@ bool GroundPlanning::SendTroops(const Offensive &o) {
         float Score;
     };
     std::vector<Attacker> attackers;
+    float atHand = 0;
     for (Division *division : pass.Divisions)
         if (MayJoin(*division, o))
-            if (const int code = AttackOrderTo(*division, o.Target, o.AllowSea))
-                attackers.push_back({division, code,
-                                     pass.DivisionPower[division->Index] -
-                                         3 * Utilities::DistanceBetween(division->Location, o.Target)});
+            if (const int code = AttackOrderTo(*division, o.Target, o.AllowSea)) {
+                const float power = pass.DivisionPower[division->Index];
+                const float distance = Utilities::DistanceBetween(division->Location, o.Target);
+                attackers.push_back({division, code, power - 3 * distance});
+                atHand += power;
+            }
+    if (atHand < o.AtHand)
+        return false;
     std::ranges::stable_sort(attackers, std::greater(), &Attacker::Score);
 
     float &sent = pass.OffensivePower[o.Place];
@@ -297,8 +321,7 @@ bool GroundPlanning::SendTroops(const Offensive &o) {
     return sent >= o.Requirement;
 }
 
-// Those who are too far away move next to the target, for a later turn. A side that holds out takes none of
-// them from where the enemy must go.
+// Those who are too far away move next to the target, for a later turn.
 void GroundPlanning::GatherFor(const Offensive &o, std::vector<Location *> &staging) {
     const auto base = std::ranges::find_if(o.Target->LandRoute,
                                            [this](const Location *next) { return next->Team == ai.team; });
@@ -309,7 +332,6 @@ void GroundPlanning::GatherFor(const Offensive &o, std::vector<Location *> &stag
         if (gathered >= o.Requirement)
             return;
         if (!MayJoin(*division, o) || division->Location == *base ||
-            (ai.HoldsOut() && ai.EnemyNeeds(*division->Location)) ||
             AttackOrderTo(*division, o.Target, o.AllowSea))
             continue;
         if (const int code = RedeploymentTo(*division, *base)) {

@@ -33,6 +33,28 @@ TEST_F(AirPlanningTest, TheWestIsSparedInTheFirstMonths) {
     }
 }
 
+// A Polish army stands before Berlin, and the Axis only has to hold out.
+TEST_F(AirPlanningTest, SquadronsAwaitAnAssaultOnTheirBase) {
+    const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+    map.Warsaw.IntelLevel[Teams::AXIS] = 100;
+    map.victory.TimeoutTeam = Teams::AXIS;
+    map.victory.VictoryTimeout = GameLogic::DateStatic + 1;
+    const auto areIdle = [&] {
+        return PlanningTest::PlansOf<AirPlanning>(
+                   bombers, "",
+                   [this](PlanningPass &pass) {
+                       pass.OwnGroundStrength[map.Berlin.RankedIndex] = 20000;
+                       pass.GroundStrength[Teams::ALLIED][map.Warsaw.RankedIndex] = 50000;
+                   })
+            .empty();
+    };
+    EXPECT_FALSE(areIdle()); // he has no need of Berlin
+    map.victory.AlliedMandatory = {&map.Berlin};
+    EXPECT_TRUE(areIdle());
+    map.victory.VictoryTimeout = -1;
+    EXPECT_FALSE(areIdle());
+}
+
 TEST_F(AirPlanningTest, TargetsLieNearerThanTheRangeOfMissions) {
     const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
     float &distance =

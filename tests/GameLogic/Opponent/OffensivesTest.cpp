@@ -60,7 +60,7 @@ TEST_F(Offensives, GivesUpWhatItCannotFinish) {
     army[3]->Morale = army[4]->Morale = 20;
     map.AddDivision(map.Warsaw, Nations::POLAND, 25000).Entrenchment = 0;
     map.Warsaw.IntelLevel[Teams::AXIS] = 100;
-    ai.ScenarioAggression = 60;
+    ai.ScenarioAggression = 40;
     EXPECT_FALSE(Attacks(map.Warsaw));
     EXPECT_FALSE(Notes("Invasions"));
     EXPECT_GT(ai.ExcessStrength[map.Berlin.RankedIndex], 70000); // of 105,000, and the three are free again
@@ -141,6 +141,19 @@ TEST_F(Offensives, GarrisonsRetakeWhatTheEnemyHasLeft) {
     EXPECT_TRUE(Attacks(map.Warsaw));
     map.AddDivision(map.Warsaw, Nations::POLAND, 5000);
     EXPECT_FALSE(Attacks(map.Warsaw));
+}
+
+TEST_F(Offensives, ASideThatHoldsOutStrikesOnlyWhereItIsFarStronger) {
+    Division &enemy = map.AddDivision(map.Warsaw, Nations::POLAND, 10000);
+    enemy.Entrenchment = 0;
+    map.Warsaw.IntelLevel[Teams::AXIS] = 100;
+    map.victory.TimeoutTeam = Teams::AXIS;
+    map.victory.VictoryTimeout = GameLogic::DateStatic + 1;
+    EXPECT_TRUE(Attacks(map.Warsaw));
+    enemy.Strength = 40000;
+    EXPECT_FALSE(Attacks(map.Warsaw));
+    map.victory.VictoryTimeout = -1;
+    EXPECT_TRUE(Attacks(map.Warsaw));
 }
 
 // A Polish army stands in Danzig while Germany marches on Warsaw.
