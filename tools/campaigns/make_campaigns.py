@@ -64,7 +64,9 @@ def ways_to_win(settings, side, enemy):
     if settings.get(f"{prefix}TerritoryVictory", True):
         must, may = settings.get(f"{prefix}Mandatory", []), settings.get(f"{prefix}Optional", [])
         count = settings.get(f"{prefix}OptionalsRequired", 1) if may else 0
-        some = f"{count} of {listed(may, 'and')}" if count else ""
+        if count == len(may):
+            must, may, count = must + may, [], 0
+        some = "" if not count else listed(may, "or") if count == 1 else f"{count} of {listed(may, 'and')}"
         if must or some:
             ways.append("hold " + (f"{listed(must, 'and')}, and {some}" if must and some else listed(must, "and") or some))
     if settings.get(f"{prefix}CasualtyTarget", 0) > 0:
