@@ -5,9 +5,13 @@
 
 #include "LocalisationManager.h"
 #include "Model/Location.h"
+#include "Model/LocationManager.h"
 #include "Model/Order.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
+
+#include <array>
+#include <vector>
 
 namespace quorvan {
 
@@ -101,38 +105,49 @@ void AirPass::LandParatroopers(Division &division, const Location &zone) {
     Log(zone, "Losses during jump: " + losses.ToText(), AAR::CATEGORY_INTERCEPT);
 }
 
+// Many aircraft over a place can cost an army more on its way there than the battle does, so the report tells
+// the one apart from the other.
 void AirPass::AttackMovingTroops() {
+    std::vector<std::array<GroundLosses, 2>> losses(game.lman->location.size()); // by place and team
     for (const Order *order : game.order) {
         if (!order ||
             (order->Type != Order::ORDER_MOVE_GROUND && order->Type != Order::ORDER_MOVE_SEATRANSPORT))
             continue;
         Division &division = *static_cast<Division *>(order->Unit);
         const Location &target = *order->Location;
-        for (Squadron *squadron : squadronsOver.At(target)) {
-            if (squadron->Team == division.Team || squadron->Grounded || AircraftLeft(*squadron) <= 0 ||
-                StaysClearOfTroops(*squadron))
-                continue;
-            const AircraftType &type = *squadron->Type;
-            float power = (type.Maneuverability + static_cast<float>(Random::Range(0, 40))) / 5 *
-                          static_cast<float>(AircraftLeft(*squadron)) *
-                          (type.Armament + type.BombLoad * type.Maneuverability / 1000);
-            if (!division.AboardShips) // a column finds cover
-                power /= 5;
-            const GroundLosses losses =
-                DrawLosses(power / 20, power / 600, power / 600).Within(GroundLosses::AllOf(division));
-            const float moraleLoss = losses.TakeFrom(division, game, target, Unit::MORALE_LOSS_AIRSTRIKE);
-            Record(*squadron,
-                   division.AboardShips ? ActionDisplaySquadron::ROLE_NAVALSTRIKE
-                                        : ActionDisplaySquadron::ROLE_STRIKE,
-                   ActionDisplaySquadron::FATE_SUCCESS);
-            Log(target,
-                division.Name + " attacked by " + WithType(*squadron) + " while " +
-                    (division.AboardShips ? "landing in " : "marching towards ") + target.Name +
-                    losses.CasualtyText(moraleLoss),
-                AAR::CATEGORY_INTERCEPT);
-            Headline(target, AttackHeadline(squadron->Team, target));
-        }
+        for (Squadron *squadron : squadronsOver.At(target))
+            if (squadron->Team != division.Team && !squadron->Grounded && AircraftLeft(*squadron) > 0 &&
+                !StaysClearOfTroops(*squadron))
+                losses[target.LocationManagerIndex][division.Team] +=
+                    AttackOnTheWay(*squadron, division, target);
     }
+    for (const Location *target : game.lman->location)
+        for (const int team : {Teams::AXIS, Teams::ALLIED})
+            if (const GroundLosses &lost = losses[target->LocationManagerIndex][team]; lost.Any())
+                Headline(*target, Teams::GetDescriptor(team) + " losses on the way: " + lost.ToText());
+}
+
+GroundLosses AirPass::AttackOnTheWay(Squadron &squadron, Division &division, const Location &target) {
+    const AircraftType &type = *squadron.Type;
+    float power = (type.Maneuverability + static_cast<float>(Random::Range(0, 40))) / 5 *
+                  static_cast<float>(AircraftLeft(squadron)) *
+                  (type.Armament + type.BombLoad * type.Maneuverability / 1000);
+    if (!division.AboardShips) // a column finds cover
+        power /= 5;
+    const GroundLosses losses =
+        DrawLosses(power / 20, power / 600, power / 600).Within(GroundLosses::AllOf(division));
+    const float moraleLoss = losses.TakeFrom(division, game, target, Unit::MORALE_LOSS_AIRSTRIKE);
+    Record(squadron,
+           division.AboardShips ? ActionDisplaySquadron::ROLE_NAVALSTRIKE
+                                : ActionDisplaySquadron::ROLE_STRIKE,
+           ActionDisplaySquadron::FATE_SUCCESS);
+    Log(target,
+        division.Name + " attacked by " + WithType(squadron) + " while " +
+            (division.AboardShips ? "landing in " : "marching towards ") + target.Name +
+            losses.CasualtyText(moraleLoss),
+        AAR::CATEGORY_INTERCEPT);
+    Headline(target, AttackHeadline(squadron.Team, target));
+    return losses;
 }
 
 } // namespace quorvan

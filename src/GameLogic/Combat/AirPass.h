@@ -66,6 +66,7 @@ private:
     void LandParatroopers();
     void LandParatroopers(Division &division, const Location &zone);
     void AttackMovingTroops();
+    GroundLosses AttackOnTheWay(Squadron &squadron, Division &division, const Location &target);
 
     static bool IsFighter(const Squadron &squadron);
     static bool IsOnPatrol(const Squadron &squadron);

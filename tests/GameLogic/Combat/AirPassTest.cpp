@@ -247,6 +247,17 @@ TEST_F(AirPassTest, BombsDestroyParkedAircraft) {
     EXPECT_LE(200 - parked.Strength, 23);
 }
 
+// Two squadrons attack both columns: 400 men a column, of whom nobody is left for the second.
+TEST_F(AirPassTest, TheReportTellsWhatTheWayHasCost) {
+    for (int i = 0; i < 2; ++i) {
+        Division &column = map.AddDivision(map.Berlin, Nations::GERMANY, 400);
+        EXPECT_EQ(game.AddOrder(&column, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
+        Load(map.AddSquadron(map.Danzig, Nations::POLAND, "Ju 87B-2"), 1e5f);
+    }
+    game.ResolveAir();
+    EXPECT_TRUE(Headlined(map.Danzig, "Axis losses on the way: 800 men"));
+}
+
 TEST_F(AirPassTest, ColumnsFindCover) {
     game.TimeIncrement = 1;
     Division &column = map.AddDivision(map.Berlin, Nations::GERMANY);
