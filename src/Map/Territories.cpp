@@ -157,11 +157,13 @@ void Territories::AddBorder(std::size_t territory, std::size_t side) {
     }
 }
 
-// Near towns the line holds to its place, so that there is room for their counters.
+// Near towns the line holds to its place, so that there is room for their counters, and it never runs over
+// one.
 int Territories::AddKnot(const Vector2 &at, const Vector2 &place) {
     constexpr float Firm = 0.05f, Near = 0.12f; // map units
-    const float away = Near / std::max(Distance(at, place), Near);
-    knots.push_back({at, at, Firm * away * away});
+    constexpr float Most = 0.7f;                // of the way to the town
+    const float distance = Distance(at, place), away = Near / std::max(distance, Near);
+    knots.push_back({at, at, Firm * away * away, Most * distance});
     return static_cast<int>(knots.size()) - 1;
 }
 
@@ -182,7 +184,8 @@ void Territories::Smooth() {
             if (knot.Ways != 2)
                 continue;
             const Vector2 between = (knots[knot.Beside[0]].At + knots[knot.Beside[1]].At) / 2;
-            moved[i] = Mix((knot.At + between) / 2, knot.Home, knot.Hold);
+            const Vector2 way = Mix((knot.At + between) / 2, knot.Home, knot.Hold) - knot.Home;
+            moved[i] = knot.Home + way * std::min(1.0f, knot.Reach / std::max(way.Length(), 1e-6f));
         }
         for (std::size_t i = 0; i < knots.size(); ++i)
             knots[i].At = moved[i];

@@ -57,8 +57,9 @@ TEST(Territories, TheLineIsRoundAndPartsTheTeams) {
     EXPECT_GT(points, 100u);
 }
 
-// Else land would be painted twice, which shows as a dark wedge.
-TEST(Territories, NoOutlineCrossesItself) {
+// Else land would be painted twice, which shows as a dark wedge. Nor does the line run over a town.
+TEST(Territories, NoOutlineCrossesItselfOrLosesItsPlace) {
+    constexpr float Closest = 0.03f; // that towns lie together
     const auto cross = [](const Vector2 &a, const Vector2 &b) { return a.x * b.y - a.y * b.x; };
     const auto arePartedBy = [&](const Vector2 &from, const Vector2 &to, const Vector2 &a, const Vector2 &b) {
         return cross(to - from, a - from) * cross(to - from, b - from) < 0;
@@ -77,6 +78,15 @@ TEST(Territories, NoOutlineCrossesItself) {
         }
         Territories land(places, {-1, -1, 5, 5});
         land.SetOwners(owners);
+        for (std::size_t i = 0; i < places.size(); ++i) {
+            const auto isClose = [&, at = places[i]](const Vector2 &other) {
+                return other != at && Distance(other, at) < Closest;
+            };
+            if (std::ranges::none_of(places, isClose)) {
+                EXPECT_EQ(land.TeamAt(places[i]), owners[i])
+                    << "map " << map << ", " << places[i].x << ", " << places[i].y;
+            }
+        }
         for (const auto &[place, team, outline] : land.All())
             for (std::size_t i = 0; i < outline.size(); ++i)
                 for (std::size_t j = 0; j < i; ++j) {
