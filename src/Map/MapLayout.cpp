@@ -186,7 +186,7 @@ private:
     bool IsAbroad(int number, const Rect &text) const;
     Spot FindSpotInCrowd(const Text &text, Over before);
     bool MakeRoom(int number, const Written &text);
-    bool IsFree(const Rect &area, int owner);
+    bool IsFree(int number, const Written &text);
     bool IsCut(int number, const Rect &text) const;
     Vector2 Inside(int number, Vector2 aside) const;
     bool CoversCounters(const Rect &area, int number) const;
@@ -333,10 +333,9 @@ MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before)
             continue;
         const Rect wanted{area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x,
                           area.height + 2 * margin.y};
-        const Rect there = Moved(wanted, Place(text.Stand));
         const float fault = (IsAbroad(text.Stand, area) ? Abroad : 0) + (IsCut(text.Stand, wanted) ? cut : 0);
         attempts.push_back({side, wanted, fault + (i > 0 ? Elsewhere : 0)});
-        if ((!free || fault < free->Crowd) && IsFree(there, text.Stand))
+        if ((!free || fault < free->Crowd) && IsFree(text.Stand, {wanted}))
             free = {side, wanted, fault};
     }
     if (text.Room > 0 && (!free || free->Crowd >= cut))
@@ -375,8 +374,11 @@ bool MapLayout::Level::MakeRoom(int number, const Written &text) {
     constexpr std::size_t Patience = 100; // moves
     Body &body = bodies[number];
     const Rect before = body.All;
+    const bool isFree = IsFree(number, text); // however crowded the counters around it stand
     moves.clear();
     Write(number, text);
+    if (isFree)
+        return true;
     Wait(number);
     if (PushApart(Patience, true) &&
         std::ranges::none_of(moves, [this](const auto &move) { return LearnBorder(move.first); }))
@@ -427,13 +429,15 @@ Vector2 MapLayout::Level::Inside(int number, Vector2 aside) const {
     return aside * share;
 }
 
-bool MapLayout::Level::IsFree(const Rect &area, int owner) {
-    return std::ranges::none_of(grid.At(area), [&](int number) {
-        const auto overlaps = [&](const Written &text) {
-            return Moved(text.Area, Place(number)).Overlaps(area);
+// Whether nobody has to make way for a text of the place.
+bool MapLayout::Level::IsFree(int number, const Written &text) {
+    const Rect area = Moved(text.Area, Place(number));
+    return std::ranges::none_of(grid.At(area), [&](int other) {
+        const auto overlaps = [&](const Written &there) {
+            return Moved(there.Area, Place(other)).Overlaps(area);
         };
-        return number != owner &&
-               (CoversCounters(area, number) || std::ranges::any_of(bodies[number].AllTexts(), overlaps));
+        return other != number &&
+               (Disturbs(text, area, other) || std::ranges::any_of(bodies[other].AllTexts(), overlaps));
     });
 }
 

@@ -53,6 +53,20 @@ TEST(MapLayoutTest, LooksTheSameHoweverThePlayerCame) {
     EXPECT_EQ(fromNear.At(4).Aside, fromAfar.At(4).Aside);
 }
 
+TEST(MapLayoutTest, AnObjectiveIsNamedWhereCountersHaveNoRoom) {
+    const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
+    std::vector<MapLayout::Stand> stands(144);
+    for (std::size_t i = 0; i < stands.size(); ++i) {
+        stands[i].At = Vector2{static_cast<float>(i % 12), static_cast<float>(i / 12)} * 0.01f;
+        stands[i].Looks[0].Parts = {counter};
+        stands[i].Looks[0].Area = counter;
+    }
+    MapLayout layout;
+    layout.Show(stands, {{.Stand = 66, .Size = {60, 14}, .Room = MapLayout::Farthest, .MayCover = true}}, 360,
+                1);
+    EXPECT_NE(layout.At(1).Texts[0].Side, MapLayout::Nowhere);
+}
+
 TEST(MapLayoutTest, TheEdgeOfTheFirstViewCutsNoTextThatHasRoomInside) {
     constexpr float PixelsAtZoomOne = 360, Edge = 0.08f;
     const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
