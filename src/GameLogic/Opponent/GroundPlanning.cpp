@@ -91,9 +91,10 @@ int GroundPlanning::MoveOrderTo(const Division &d, const Location *l, bool Allow
 }
 
 // By ranked index: whether no known fleet of the enemy lies there or rules the waters around. It would sink
-// the troops.
+// the troops. Nor do they land in a harbour that he is about to storm: his bombers wait for them there.
 std::vector<bool> GroundPlanning::FindSafeCoasts() const {
-    constexpr float NEAR = 250; // km
+    constexpr float NEAR = 250;  // km
+    constexpr float ASSAULT = 2; // times the garrison
     std::vector<float> lead(ai.RankedLocation.size());
     for (size_t place = 0; place < lead.size(); ++place) {
         const Location &sea = *ai.RankedLocation[place];
@@ -106,7 +107,12 @@ std::vector<bool> GroundPlanning::FindSafeCoasts() const {
                 lead[coast] += own - enemy;
     }
     std::vector<bool> safe(lead.size());
-    std::transform(lead.begin(), lead.end(), safe.begin(), [](float l) { return l >= 0; });
+    for (size_t place = 0; place < safe.size(); ++place) {
+        const Location &l = *ai.RankedLocation[place];
+        const bool isBesieged =
+            l.Team == ai.team && ai.ThreatTo(l, pass) > ASSAULT * pass.OwnGroundStrength[place];
+        safe[place] = lead[place] >= 0 && !isBesieged;
+    }
     return safe;
 }
 

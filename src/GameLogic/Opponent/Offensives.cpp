@@ -41,6 +41,8 @@ constexpr float ODDS_AT_HAND = 4; // with an aggression of 100
 constexpr float ODDS_SENT = 1.5f;
 constexpr float LEAST_SENT = 10000;
 
+constexpr float COUNTERBLOW = 0.5f; // of the enemy next to a beach, who will strike at a landing
+
 } // namespace
 
 struct GroundPlanning::Offensive {
@@ -304,6 +306,15 @@ bool GroundPlanning::SendTroops(const Offensive &o) {
                 attackers.push_back({division, code, power - 3 * distance});
                 atHand += power;
             }
+    // No way leads back from a beach: who lands must be a match for those next door too.
+    if (atHand < static_cast<float>(pass.GroundStrength[ai.OtherTeam][o.Place]) +
+                     COUNTERBLOW * ai.ThreatTo(*o.Target, pass))
+        std::erase_if(attackers, [&](const Attacker &attacker) {
+            const bool lands = attacker.OrderCode == Order::ORDER_MOVE_SEATRANSPORT;
+            if (lands)
+                atHand -= pass.DivisionPower[attacker.Division->Index];
+            return lands;
+        });
     if (atHand < o.AtHand)
         return false;
     std::ranges::stable_sort(attackers, std::greater(), &Attacker::Score);

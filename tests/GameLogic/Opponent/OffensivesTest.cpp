@@ -238,6 +238,27 @@ TEST_F(Offensives, LandsOnlyWhereItMay) {
     EXPECT_TRUE(lands());
 }
 
+// There is no way back from the beach.
+TEST_F(Offensives, LandsOnlyWhereItCanStandAgainstTheNeighbours) {
+    GameLogic::DateStatic = Utilities::DateInt(6, 1943);
+    map.Warsaw.StrategicValue = -50;
+    map.London.StrategicValue = 0;
+    Location &york = map.Add("York", Nations::BRITAIN, -1100, 200, {});
+    york.StrategicValue = -50;
+    map.London.LandRoute = {&york};
+    map.Prepare();
+    map.London.IntelLevel[Teams::AXIS] = york.IntelLevel[Teams::AXIS] = 100;
+    for (Division *division : army)
+        division->Location = &map.Hamburg;
+    Division &reserve = map.AddDivision(york, Nations::BRITAIN, 100000);
+    reserve.Entrenchment = 0;
+    ai.CalculateAIOrders();
+    EXPECT_GT(Attackers(map.London, Order::ORDER_MOVE_SEATRANSPORT), 0);
+    reserve.Strength = 300000;
+    ai.CalculateAIOrders();
+    EXPECT_EQ(Attackers(map.London, Order::ORDER_MOVE_SEATRANSPORT), 0);
+}
+
 TEST_F(Offensives, IndustryAllowsMoreOfThem) {
     map.AddDivision(map.Berlin, Nations::GERMANY, 200000).AIStatic = true;
     std::vector<Location *> targets{&map.Danzig, &map.Warsaw};

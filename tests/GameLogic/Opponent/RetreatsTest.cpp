@@ -48,6 +48,25 @@ TEST_F(Retreats, ShakenTroopsFallBackToTheBiggestPlace) {
     EXPECT_EQ(Sent(lost), nullptr);
 }
 
+// His bombers over the harbour would catch them in their boats.
+TEST_F(Retreats, NobodyLandsInABesiegedHarbour) {
+    Location &memel = map.Add("Memel", Nations::GERMANY, 450, 350, {SeaRegion::REGION_BALTIC});
+    Location &kaunas = map.Add("Kaunas", Nations::POLAND, 650, 300, {});
+    memel.LandRoute = {&kaunas};
+    MakeWorthless();
+    memel.SupplyType = Location::SUPPLY_SOURCE;
+    map.Prepare();
+    kaunas.IntelLevel[Teams::AXIS] = 100;
+    map.AddDivision(memel, Nations::GERMANY, 10000);
+    Division &besiegers = map.AddDivision(kaunas, Nations::POLAND, 10000);
+    besiegers.Entrenchment = 0;
+    map.AddDivision(map.Hamburg, Nations::GERMANY, 60000).AIStatic = true;
+    const Division &help = map.AddDivision(map.Hamburg, Nations::GERMANY, 10000);
+    EXPECT_EQ(Sent(help), &memel);
+    besiegers.Strength = 40000;
+    EXPECT_NE(Sent(help), &memel);
+}
+
 // They would be cut off and taken prisoner.
 TEST_F(Retreats, NobodyStaysInALostBattle) {
     map.Berlin.Size = 60;
