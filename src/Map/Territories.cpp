@@ -157,8 +157,7 @@ void Territories::AddBorder(std::size_t territory, std::size_t side) {
     }
 }
 
-// Near towns the line holds to its place, so that there is room for their counters, and it never runs over
-// one.
+// Near towns the line holds to its place, so that there is room for their counters, and bends around them.
 int Territories::AddKnot(const Vector2 &at, const Vector2 &place) {
     constexpr float Firm = 0.05f, Near = 0.12f; // map units
     constexpr float Most = 0.7f;                // of the way to the town
@@ -185,7 +184,8 @@ void Territories::Smooth() {
                 continue;
             const Vector2 between = (knots[knot.Beside[0]].At + knots[knot.Beside[1]].At) / 2;
             const Vector2 way = Mix((knot.At + between) / 2, knot.Home, knot.Hold) - knot.Home;
-            moved[i] = knot.Home + way * std::min(1.0f, knot.Reach / std::max(way.Length(), 1e-6f));
+            const float far = Dot(way, way) / (knot.Reach * knot.Reach), back = 0.05f * far * far * far * far;
+            moved[i] = knot.Home + way / (1 + back);
         }
         for (std::size_t i = 0; i < knots.size(); ++i)
             knots[i].At = moved[i];

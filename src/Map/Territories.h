@@ -54,7 +54,7 @@ private:
         Vector2 Home;
         Vector2 At;
         float Hold = 0;  // how firmly it stays at home
-        float Reach = 0; // how far it ever goes from there
+        float Reach = 0; // how far from there it is drawn back at last
         std::array<int, 2> Beside{Nobody, Nobody};
         int Ways = 0; // more than two lead on from where three teams meet, and one from the map's edge
     };
