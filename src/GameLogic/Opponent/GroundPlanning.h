@@ -49,6 +49,7 @@ private:
     bool MayAttack(const Division &d, const Location &target, bool bySea) const;
     int AttackOrderTo(const Division &d, const Location *target, bool AllowSea) const;
     bool Prepare(Offensive &o) const;
+    void AssignStrength(Offensive &o, float required) const;
     bool MayLandAt(const Offensive &o) const;
     std::vector<float> RateTargets() const;
     std::vector<float> TurnsToTake() const;

@@ -222,7 +222,6 @@ int GroundPlanning::AttackOrderTo(const Division &d, const Location *target, boo
 bool GroundPlanning::Prepare(Offensive &o) const {
     const Location &target = *o.Target;
     const auto enemy = static_cast<float>(pass.GroundStrength[ai.OtherTeam][o.Place]);
-    const float intel = target.IntelLevel[ai.team];
     const bool fromLand =
         std::ranges::any_of(target.LandRoute, [this](const Location *next) { return next->Team == ai.team; });
 
@@ -241,25 +240,27 @@ bool GroundPlanning::Prepare(Offensive &o) const {
         if (ai.MistakeMade())
             required /= 2;
     }
-    required = std::max(required, 0.0f);
-    float atHand = required;
-    float most = std::max(required, std::min(MOST_ODDS * enemy, enemy + MOST_BEYOND));
-    if (ai.HoldsOut()) {
-        if (intel > 0 && !impatient && !ai.MistakeMade())
-            atHand = std::max(required, ODDS_AT_HAND * enemy * 100 / ai.Aggression());
-        most = std::max(ODDS_SENT * enemy, LEAST_SENT);
-        required = std::min(required, most);
-    }
-    const float present = static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
-    o.AtHand = atHand - present;
-    o.Requirement = required - present;
-    o.Most = most - present;
+    AssignStrength(o, std::max(required, 0.0f));
     if (o.Most < 0)
         return false;
 
     o.AllowSea = MayLandAt(o);
     o.Deserted = o.OwnLand && enemy == 0;
     return impatient || o.Deserted || pass.SurplusStrength >= o.AtHand;
+}
+
+// Those who are there already count.
+void GroundPlanning::AssignStrength(Offensive &o, float required) const {
+    const auto enemy = static_cast<float>(pass.GroundStrength[ai.OtherTeam][o.Place]);
+    const auto present = static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
+    o.AtHand = o.Requirement = required - present;
+    o.Most = std::max(required, std::min(MOST_ODDS * enemy, enemy + MOST_BEYOND)) - present;
+    if (!ai.HoldsOut())
+        return;
+    if (o.Target->IntelLevel[ai.team] > 0 && !impatient && !ai.MistakeMade())
+        o.AtHand = std::max(required, ODDS_AT_HAND * enemy * 100 / ai.Aggression()) - present;
+    o.Most = std::max(ODDS_SENT * enemy, LEAST_SENT) - present;
+    o.Requirement = std::min(o.Requirement, o.Most);
 }
 
 bool GroundPlanning::MayLandAt(const Offensive &o) const {
