@@ -41,6 +41,7 @@ constexpr float ODDS_AT_HAND = 4; // with an aggression of 100
 constexpr float ODDS_SENT = 1.5f;
 constexpr float LEAST_SENT = 10000;
 
+constexpr float LEAST_MORALE = 20;
 constexpr float COUNTERBLOW = 0.5f; // of the enemy next to a beach, who will strike at a landing
 
 } // namespace
@@ -208,10 +209,12 @@ bool GroundPlanning::IsAttackTooEarly(const Location &target) const {
     }
 }
 
-// The calendar binds landings, but no march that takes back lost land.
+// Shaken troops would only fall back again. The calendar binds landings, but no march that takes back lost
+// land.
 bool GroundPlanning::MayAttack(const Division &d, const Location &target, bool bySea) const {
-    return (!bySea && AI::IsLostLandOf(d.Nationality, target)) ||
-           (!IsAttackTooEarly(target) && ai.NationCanReinforce(d.Nationality, &target, AI::TYPE_GROUND));
+    return d.Morale > LEAST_MORALE &&
+           ((!bySea && AI::IsLostLandOf(d.Nationality, target)) ||
+            (!IsAttackTooEarly(target) && ai.NationCanReinforce(d.Nationality, &target, AI::TYPE_GROUND)));
 }
 
 int GroundPlanning::AttackOrderTo(const Division &d, const Location *target, bool AllowSea) const {
@@ -285,7 +288,7 @@ bool GroundPlanning::MayLandAt(const Offensive &o) const {
 bool GroundPlanning::MayJoin(const Division &d, const Offensive &o) const {
     const bool lesserPlace =
         ai.RankedLocationValue[d.Location->RankedIndex] < ai.RankedLocationValue[o.Place];
-    return !d.Order && d.Morale > 20 && (impatient || IsToSpare(d) || (o.Deserted && lesserPlace)) &&
+    return !d.Order && (impatient || IsToSpare(d) || (o.Deserted && lesserPlace)) &&
            MayAttack(d, *o.Target, false);
 }
 
