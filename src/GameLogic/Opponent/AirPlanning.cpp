@@ -92,8 +92,11 @@ int AirPlanning::FindTarget(Test test) const {
     return -1;
 }
 
+// The pilots of neutral nations only watch over their own airfields.
 bool AirPlanning::Order(Squadron &squadron, int place, int type) {
-    return ai.AddOrderIfPossible(&squadron, ai.RankedLocation[place], type).empty();
+    Location *l = ai.RankedLocation[place];
+    return (Nations::InWar(squadron.Nationality) || type == Order::ORDER_REBASE || l == squadron.Location) &&
+           ai.AddOrderIfPossible(&squadron, l, type).empty();
 }
 
 bool AirPlanning::IsHeld(const Location &place) const {

@@ -65,6 +65,16 @@ TEST_F(AirPlanningTest, TargetsLieNearerThanTheRangeOfMissions) {
     EXPECT_EQ(PlansOf(bombers, "Warsaw"), Plans({"Land Strike at Warsaw", "Strategic Bombing at Warsaw"}));
 }
 
+TEST_F(AirPlanningTest, NeutralPilotsStayAtHome) {
+    GameLogic::DateStatic = Utilities::DateInt(6, 1940);
+    const Squadron &bombers = map.AddSquadron(map.Hamburg, Nations::ITALY, "He 111H-3");
+    map.AddTaskForce(map.NorthSea, Nations::BRITAIN, "Tribal-Class");
+    Nations::DiplomaticStatus[Nations::ITALY] = Nations::DIPLOMACY_NEUTRAL;
+    EXPECT_EQ(PlansOf(bombers, "North Sea"), Plans());
+    Nations::DiplomaticStatus[Nations::ITALY] = Nations::DIPLOMACY_AT_WAR;
+    EXPECT_TRUE(PlansOf(bombers, "North Sea").contains("Naval Strike at North Sea"));
+}
+
 TEST_F(AirPlanningTest, ACommanderWhoErrsAlwaysNeverAttacks) {
     const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
     map.ai.MistakeChance = 100;
