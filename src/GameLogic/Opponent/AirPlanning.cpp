@@ -277,6 +277,11 @@ void AirPlanning::Reconnoitre() {
     });
 }
 
+// At sea there is nothing to hit on the ground but troops aboard ships.
+bool AirPlanning::HasGroundTargets(int place, const Location &l) const {
+    return !l.Ocean || (l.IntelLevel[ai.team] > 0 && pass.GroundStrength[ai.OtherTeam][place] > 0);
+}
+
 // Step 5. The only one that tries the next target when an order is refused.
 void AirPlanning::StrikeGround() {
     ForIdleSquadrons([this](Squadron &squadron) {
@@ -284,7 +289,8 @@ void AirPlanning::StrikeGround() {
             return;
         const int target = FindTarget([&](int place, const Location &l) {
             return Random::Chance(50) && !IsSpared(l, DATE_WESTERN_STRIKES) && InRange(squadron, l) &&
-                   Nations::InWar(l.Nationality) && Order(squadron, place, StrikeOrder(squadron));
+                   Nations::InWar(l.Nationality) && HasGroundTargets(place, l) &&
+                   Order(squadron, place, StrikeOrder(squadron));
         });
         if (target != -1)
             ++pass.PlannedAttacks[target];

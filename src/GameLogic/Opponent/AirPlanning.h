@@ -41,6 +41,7 @@ private:
     int FindTarget(Test test) const; // the most valuable hostile place that passes; -1 for none
     bool Order(Squadron &squadron, int place, int type);
     bool IsHeld(const Location &place) const;
+    bool HasGroundTargets(int place, const Location &l) const;
     int HomeOf(const Squadron &squadron) const;
     int RandomBase() const;
     bool MayBeStationed(const Squadron &squadron, const Location &base) const;

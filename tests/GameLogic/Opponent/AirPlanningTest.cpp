@@ -65,6 +65,20 @@ TEST_F(AirPlanningTest, TargetsLieNearerThanTheRangeOfMissions) {
     EXPECT_EQ(PlansOf(bombers, "Warsaw"), Plans({"Land Strike at Warsaw", "Strategic Bombing at Warsaw"}));
 }
 
+TEST_F(AirPlanningTest, BombsAtSeaAreForTroopsThatWereSeenThere) {
+    GameLogic::DateStatic = Utilities::DateInt(6, 1940);
+    const Squadron &bombers = map.AddSquadron(map.Hamburg, Nations::GERMANY, "He 111H-3");
+    const auto areDropped = [&](float intel, int troops) {
+        map.NorthSea.IntelLevel[Teams::AXIS] = intel;
+        return !PlanningTest::PlansOf<AirPlanning>(bombers, "North Sea", [&](PlanningPass &pass) {
+                    pass.GroundStrength[Teams::ALLIED][map.NorthSea.RankedIndex] = troops;
+                }).empty();
+    };
+    EXPECT_FALSE(areDropped(10, 0));
+    EXPECT_FALSE(areDropped(0, 10000));
+    EXPECT_TRUE(areDropped(10, 10000));
+}
+
 TEST_F(AirPlanningTest, NeutralPilotsStayAtHome) {
     GameLogic::DateStatic = Utilities::DateInt(6, 1940);
     const Squadron &bombers = map.AddSquadron(map.Hamburg, Nations::ITALY, "He 111H-3");
@@ -72,7 +86,7 @@ TEST_F(AirPlanningTest, NeutralPilotsStayAtHome) {
     Nations::DiplomaticStatus[Nations::ITALY] = Nations::DIPLOMACY_NEUTRAL;
     EXPECT_EQ(PlansOf(bombers, "North Sea"), Plans());
     Nations::DiplomaticStatus[Nations::ITALY] = Nations::DIPLOMACY_AT_WAR;
-    EXPECT_TRUE(PlansOf(bombers, "North Sea").contains("Naval Strike at North Sea"));
+    EXPECT_EQ(PlansOf(bombers, "North Sea"), Plans({"Naval Strike at North Sea"}));
 }
 
 TEST_F(AirPlanningTest, ACommanderWhoErrsAlwaysNeverAttacks) {
