@@ -103,6 +103,13 @@ bool AirPlanning::IsHeld(const Location &place) const {
     return place.Team == ai.team;
 }
 
+// Nobody moves to an airfield that stronger troops of the enemy are already fighting for.
+bool AirPlanning::IsSafe(const Location &base) const {
+    const int place = base.RankedIndex;
+    return IsHeld(base) &&
+           static_cast<float>(pass.GroundStrength[ai.OtherTeam][place]) <= pass.OwnGroundStrength[place];
+}
+
 int AirPlanning::HomeOf(const Squadron &squadron) const {
     return squadron.Location->RankedIndex;
 }
@@ -151,7 +158,7 @@ void AirPlanning::FillGapInDefence(Squadron &squadron, int home) {
         return;
     for (std::size_t place = 0; place < ai.RankedLocation.size(); ++place) {
         const Location &base = *ai.RankedLocation[place];
-        if (!IsHeld(base) || ai.ExcessAA[place] >= 0 || !(Random::Chance(30) || ai.InNavalRange[place]) ||
+        if (!IsSafe(base) || ai.ExcessAA[place] >= 0 || !(Random::Chance(30) || ai.InNavalRange[place]) ||
             base.Ocean || &base == squadron.Location)
             continue;
         if (ai.MistakeMade())
@@ -178,7 +185,7 @@ void AirPlanning::TryBetterBase(Squadron &squadron, int home) {
         const Location &base = *ai.RankedLocation[place];
         if (ai.NationCanReinforce(squadron.Nationality, &base, AI::TYPE_AIR) &&
             Nations::InWar(base.Nationality) && Nations::InWar(squadron.Nationality) &&
-            IsAirfieldOpen(squadron, base) && IsHeld(base) &&
+            IsAirfieldOpen(squadron, base) && IsSafe(base) &&
             ai.RankedLocationValue[place] > ai.RankedLocationValue[best] &&
             ai.ExcessAA[home] > squadron.AAStrength() && Random::Chance(50) &&
             (Random::Chance(30) || ai.InNavalRange[place]))
@@ -360,7 +367,7 @@ void AirPlanning::MoveToBetterBase(Squadron &squadron, int home) {
 }
 
 bool AirPlanning::MayBeStationed(const Squadron &squadron, const Location &base) const {
-    return IsHeld(base) && !base.Ocean && ai.NationCanReinforce(squadron.Nationality, &base, AI::TYPE_AIR) &&
+    return IsSafe(base) && !base.Ocean && ai.NationCanReinforce(squadron.Nationality, &base, AI::TYPE_AIR) &&
            (base.Nationality == squadron.Nationality || Nations::InWar(base.Nationality)) &&
            IsAirfieldOpen(squadron, base);
 }

@@ -42,6 +42,7 @@ private:
     bool Order(Squadron &squadron, int place, int type);
     bool IsHeld(const Location &place) const;
     bool HasGroundTargets(int place, const Location &l) const;
+    bool IsSafe(const Location &base) const;
     int HomeOf(const Squadron &squadron) const;
     int RandomBase() const;
     bool MayBeStationed(const Squadron &squadron, const Location &base) const;

@@ -173,6 +173,23 @@ TEST_F(AirPlanningTest, AFighterMovesToTheBaseThatLacksDefence) {
     EXPECT_EQ(PlanningTest::PlansOf<AirPlanning>(fighters, "Hamburg", noGap), Plans());
 }
 
+TEST_F(AirPlanningTest, NobodyMovesToAnAirfieldThatIsAboutToFall) {
+    const Squadron &fighters = map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 109E-3");
+    const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+    for (const auto &[invaders, plans] : {std::pair{1000, Plans({"Rebase to Hamburg"})}, {1001, Plans()}}) {
+        const auto battle = [&](PlanningPass &pass) {
+            const int berlin = map.Berlin.RankedIndex, hamburg = map.Hamburg.RankedIndex;
+            map.ai.ExcessAA[berlin] = 1e6f;
+            map.ai.ExcessAA[hamburg] = -1;
+            map.ai.RankedLocationValue[hamburg] = 2 * map.ai.RankedLocationValue[berlin] + 1;
+            pass.OwnGroundStrength[hamburg] = 1000;
+            pass.GroundStrength[Teams::ALLIED][hamburg] = invaders;
+        };
+        for (const Squadron *squadron : {&fighters, &bombers})
+            EXPECT_EQ(PlanningTest::PlansOf<AirPlanning>(*squadron, "Hamburg", battle), plans) << invaders;
+    }
+}
+
 TEST_F(AirPlanningTest, FightersPatrolOverTheirOwnBase) {
     const Squadron &fighters = map.AddSquadron(map.Hamburg, Nations::GERMANY, "Bf 109E-3");
     int patrols = 0;
