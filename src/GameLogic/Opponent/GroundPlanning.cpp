@@ -55,8 +55,8 @@ bool GroundPlanning::IsAttacking() const {
     });
 }
 
-// As far as it knows; a side that holds out must be twice as strong. Of a place that it knows nothing of it
-// fears no garrison here, or it would wait for good.
+// As far as it knows; a side that holds out must be clearly stronger. Of a place that it knows nothing of
+// it fears no garrison here, or it would wait for good.
 bool GroundPlanning::IsStronger() const {
     std::array<int64_t, 2> power{};
     for (size_t place = 0; place < ai.RankedLocation.size(); ++place)
@@ -64,7 +64,7 @@ bool GroundPlanning::IsStronger() const {
             Nations::InWar(l.Nationality) && (l.Team == ai.team || l.IntelLevel[ai.team] > 0))
             for (const int team : {Teams::AXIS, Teams::ALLIED})
                 power[team] += pass.GroundStrength[team][place];
-    return power[ai.team] > (ai.HoldsOut() ? 2 : 1) * power[ai.OtherTeam];
+    return 4 * power[ai.team] > (ai.HoldsOut() ? 5 : 4) * power[ai.OtherTeam];
 }
 
 // Whether its place can do without it. At sea there is nothing to guard.
