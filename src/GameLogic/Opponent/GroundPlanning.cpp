@@ -64,7 +64,8 @@ bool GroundPlanning::IsStronger() const {
             Nations::InWar(l.Nationality) && (l.Team == ai.team || l.IntelLevel[ai.team] > 0))
             for (const int team : {Teams::AXIS, Teams::ALLIED})
                 power[team] += pass.GroundStrength[team][place];
-    return 4 * power[ai.team] > (ai.HoldsOut() ? 5 : 4) * power[ai.OtherTeam];
+    const float lead = ai.HoldsOut() ? 1.15f : 1;
+    return static_cast<float>(power[ai.team]) > lead * static_cast<float>(power[ai.OtherTeam]);
 }
 
 // Whether its place can do without it. At sea there is nothing to guard.
