@@ -20,7 +20,6 @@
 #include "interface/Slider.h"
 #include "interface/TextField.h"
 #include "interface/Toggle.h"
-#include "platform/Input.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
 #include "platform/Window.h"
@@ -145,16 +144,11 @@ void MissionEditor::OnFrame() {
         Hide(AlertText);
     }
     Fade(AlertText, std::min(AlertTransparency, 1.0f));
-    KeepDraftWhilePlayerPauses();
-}
-
-void MissionEditor::KeepDraftWhilePlayerPauses() {
-    constexpr float Pause = 0.5f; // seconds
-    const bool acts = !Input::PointerSteps().empty() || !Input::Keys().empty();
-    const float before = pausedFor;
-    pausedFor = acts ? 0 : pausedFor + Scene()->FrameSeconds();
-    if (before <= Pause && pausedFor > Pause)
+    hasActed |= SaveTimer::PlayerActs();
+    if (saveTimer.IsDue(hasActed, Scene()->FrameSeconds())) {
+        hasActed = false;
         KeepDraft();
+    }
 }
 
 void MissionEditor::PostAlert(std::string_view Message) {
@@ -165,18 +159,23 @@ void MissionEditor::PostAlert(std::string_view Message) {
 
 void MissionEditor::ReturnToMenu() {
     DropDraft();
+    saveTimer = {}; // else the last frame might bring it back
     if (closing)
         Window::Quit();
     else
         Stage::Load("menu");
 }
 
-// Asks once: who closes the window again while the question is open means it.
+// Asks once: who closes the window again while the question is open means it. But it may be the machine that
+// is shut down: only who leaves without saving throws his work away.
 bool MissionEditor::MayCloseWindow() {
-    if (closing || Mission().ToText() == missionAtStart) {
+    if (Mission().ToText() == missionAtStart) {
         DropDraft();
         return true;
     }
+    KeepDraft();
+    if (closing)
+        return true;
     closing = true;
     Hide(ReplaceBox); // one question at a time
     Show(LeaveBox);

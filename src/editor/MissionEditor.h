@@ -5,6 +5,7 @@
 #include "Model/Nations.h"
 #include "Model/UnitManager.h"
 #include "TurnEngine/SaveFile.h"
+#include "platform/SaveTimer.h"
 #include "platform/Vector.h"
 #include "scene/Component.h"
 
@@ -398,19 +399,22 @@ private:
     static void RemoveShip(Ship *ship);
     int *SelectedArrivalDate();
 
-    void KeepDraftWhilePlayerPauses();
     void KeepDraft();
     void DropDraft();
+    static void DropOpenedDraft(const std::string &mission);
+    std::string Doubts() const;
+    bool HasWon(int team) const;
     SaveFile Mission();
     void WriteSettings(SaveFile &file) const;
     void WriteObjectives(SaveFile &file) const;
-    void WriteUnits(SaveFile &file);
+    std::vector<int> WriteLocations(SaveFile &file);
+    void WriteUnits(SaveFile &file, const std::vector<int> &numbers);
     void WriteShips(SaveFile &file) const;
 
     void ReadSettings(const SaveFile &file);
     void ReadDates(const SaveFile &file);
     void ReadObjectives(const SaveFile &file);
-    std::vector<Location *> ReadLocations(const SaveFile &file);
+    std::vector<Location *> ReadLocations(const SaveFile &file, std::size_t included);
     void ReadFleets(const SaveFile &file, const std::vector<Location *> &places);
 
     MapIcons *Icons = nullptr;
@@ -418,7 +422,8 @@ private:
     std::string missionAtStart; // as its file would be
     std::string missionAsKept;
     std::string draftPath; // empty until something has changed
-    float pausedFor = 0;   // seconds since the player did anything
+    SaveTimer saveTimer;
+    bool hasActed = false; // since the draft was last kept
     bool closing = false;  // the window waits for an answer
 };
 

@@ -8,6 +8,7 @@
 #include "Model/TaskForce.h"
 #include "Model/Utilities.h"
 #include "Model/VehicleType.h"
+#include "TurnEngine/SaveRecords.h"
 #include "interface/Dropdown.h"
 #include "interface/SceneParts.h"
 #include "interface/Slider.h"
@@ -40,9 +41,14 @@ int PositionOf(const std::vector<const T *> &types, const T *type) {
     return found == types.end() ? 0 : static_cast<int>(found - types.begin());
 }
 
-// A text that is no number changes nothing.
-void Take(const TextField &field, int &value) {
-    value = Text::ParseInt(field.Text()).value_or(value);
+// A text that is no number changes nothing. One that no game would take becomes the nearest that it does.
+void Take(TextField &field, int &value, int most) {
+    const std::optional<int> number = Text::ParseInt(field.Text());
+    if (!number)
+        return;
+    value = std::clamp(*number, 0, most);
+    if (value != *number)
+        field.SetText(std::to_string(value));
 }
 
 void Take(const Slider &slider, Label *label, float &value) {
@@ -187,17 +193,17 @@ void MissionEditor::SetDvnType() {
 
 void MissionEditor::SetUnitMen() {
     if (Division *division = SelectedDivision())
-        Take(*DivisionMenField, division->Strength);
+        Take(*DivisionMenField, division->Strength, SaveRecords::MAX_MEN);
 }
 
 void MissionEditor::SetUnitVehicles() {
     if (Division *division = SelectedDivision())
-        Take(*DivisionVehiclesField, division->Armour);
+        Take(*DivisionVehiclesField, division->Armour, SaveRecords::MAX_WEAPONS);
 }
 
 void MissionEditor::SetUnitGuns() {
     if (Division *division = SelectedDivision())
-        Take(*DivisionGunsField, division->Guns);
+        Take(*DivisionGunsField, division->Guns, SaveRecords::MAX_WEAPONS);
 }
 
 void MissionEditor::SetUnitEntrenchment() {

@@ -41,6 +41,11 @@ void ShowTarget(TextField *field, int target) {
 }
 
 template <class Record>
+void Append(std::vector<Record> &records, const std::vector<Record> &more) {
+    records.insert(records.end(), more.begin(), more.end());
+}
+
+template <class Record>
 Location *PlaceOf(const Record &record, const std::vector<Location *> &places) {
     const bool exists = record.LocationIndex >= 0 && record.LocationIndex < static_cast<int>(places.size());
     return exists ? places[static_cast<std::size_t>(record.LocationIndex)] : nullptr;
@@ -65,14 +70,20 @@ U *Seat(std::array<U *, N> &table, std::array<int, N> &arrivals, const Record &r
 } // namespace
 
 void MissionEditor::LoadMission(const std::string &dataString) {
-    const std::optional<SaveFile> file = SaveFile::FromText(dataString);
+    std::optional<SaveFile> file = SaveFile::FromText(dataString);
     if (!file)
         return PostAlert("This mission can't be read");
+    const std::size_t included = file->Locations.size();
+    Append(file->Locations, file->OutsideLocations);
+    Append(file->Divisions, file->OutsideDivisions);
+    Append(file->Squadrons, file->OutsideSquadrons);
+    Append(file->Taskforces, file->OutsideTaskforces);
+    Append(file->Ships, file->OutsideShips);
     if (file->Version > SaveFile::LATEST_VERSION)
         PostAlert("This mission was created using a later version of the game and may not work reliably. "
                   "Please update your game to the latest version.");
     ReadSettings(*file);
-    const std::vector<Location *> places = ReadLocations(*file);
+    const std::vector<Location *> places = ReadLocations(*file, included);
     ReadObjectives(*file);
     ReadDates(*file);
     dvn.fill(nullptr);
@@ -151,7 +162,7 @@ void MissionEditor::ReadObjectives(const SaveFile &file) {
 }
 
 // The places in the order of the file, by which units name theirs, with a gap for each that the map lacks.
-std::vector<Location *> MissionEditor::ReadLocations(const SaveFile &file) {
+std::vector<Location *> MissionEditor::ReadLocations(const SaveFile &file, std::size_t included) {
     std::fill(locationEnabled.begin(), locationEnabled.end(), false);
     std::vector<Location *> places;
     for (const LocationSave &record : file.Locations) {
@@ -159,7 +170,8 @@ std::vector<Location *> MissionEditor::ReadLocations(const SaveFile &file) {
         places.push_back(place);
         if (!place)
             continue;
-        locationEnabled[static_cast<std::size_t>(place->LocationManagerIndex)] = true;
+        if (places.size() <= included)
+            locationEnabled[static_cast<std::size_t>(place->LocationManagerIndex)] = true;
         if (Teams::IsTeam(record.Team))
             place->Team = record.Team;
         if (Nations::IsNation(record.Nationality))

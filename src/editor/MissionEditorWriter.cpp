@@ -9,6 +9,7 @@
 #include "Model/Teams.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/SaveRecords.h"
+#include "TurnEngine/VictoryCondition.h"
 #include "interface/Dropdown.h"
 #include "interface/SceneParts.h"
 #include "interface/Slider.h"
@@ -27,6 +28,7 @@ namespace {
 
 constexpr int Difficulty = 1;
 constexpr float HoldersIntel = 500;
+constexpr std::string_view DraftMark = " (unsaved "; // in the name of its file, before its number
 
 // The first entry of such a list means yes.
 bool IsYes(const Dropdown *list) {
@@ -78,11 +80,50 @@ std::string MissionEditor::GetFileName() const {
 
 // Who saves the mission that he has opened replaces what he has changed, and nothing else.
 void MissionEditor::SaveGame() {
+    std::string question = Doubts();
     const std::optional<std::string> old = Files::ReadText(GetFileName());
-    if (!old || *old == MissionSaveFileString || GetFileName() == draftPath)
+    if (old && *old != MissionSaveFileString && GetFileName() != draftPath)
+        question += "There is another mission named \"" + GetMissionName() + "\". Replace it?";
+    else if (!question.empty())
+        question += "Save it all the same?";
+    if (question.empty())
         return WriteMission();
-    Write(ReplaceText, "There is another mission named \"" + GetMissionName() + "\". Replace it?");
+    Write(ReplaceText, question);
     Show(ReplaceBox);
+}
+
+// What would spoil the mission.
+std::string MissionEditor::Doubts() const {
+    std::string doubts;
+    const std::optional<SaveFile> opened = SaveFile::OutlineFromText(MissionSaveFileString);
+    if (opened && opened->Version > SaveFile::LATEST_VERSION)
+        doubts +=
+            "A later version of the game made this mission. Whatever this one doesn't know of is lost.\n\n";
+    for (const int team : {Teams::AXIS, Teams::ALLIED})
+        if (HasWon(team))
+            doubts += "The " + Teams::GetName(team) +
+                      " hold all their objectives from the start, and win after one turn.\n\n";
+    const auto stray = std::ranges::find_if(sqn, [this](const Squadron *s) {
+        return s && !s->Carrier && s->Team != s->Location->Team && IsIncluded(*s->Location);
+    });
+    if (stray != sqn.end())
+        doubts += (*stray)->Name + " is based on an airfield of the enemy, at " + (*stray)->Location->Name +
+                  ".\n\n";
+    return doubts;
+}
+
+bool MissionEditor::HasWon(int team) const {
+    const auto included = [this](std::vector<Location *> places) {
+        std::erase_if(places, [this](const Location *place) { return !IsIncluded(*place); });
+        return places;
+    };
+    const bool axis = team == Teams::AXIS;
+    const std::vector<Location *> mandatory = included(axis ? AxisMandatory : AlliedMandatory);
+    const std::vector<Location *> optional = included(axis ? AxisOptional : AlliedOptional);
+    const int required =
+        std::min(axis ? AxisOptionalsRequired : AlliedOptionalsRequired, static_cast<int>(optional.size()));
+    return VictoryCondition::Territory{!mandatory.empty() || !optional.empty(), mandatory, optional, required}
+        .IsWonBy(team);
 }
 
 void MissionEditor::WriteMission() {
@@ -94,7 +135,16 @@ void MissionEditor::WriteMission() {
         return PostAlert("The mission could not be saved");
     if (path == draftPath)
         draftPath.clear(); // it has become the mission
+    DropOpenedDraft(path);
     ReturnToMenu();
+}
+
+// A draft that was opened has become the mission too.
+void MissionEditor::DropOpenedDraft(const std::string &mission) {
+    for (const std::filesystem::path &file : Files::List(Files::DataFolder()))
+        if (file != mission && file.filename().string().find(DraftMark) != std::string::npos &&
+            Files::ReadText(file) == MissionSaveFileString)
+            Files::Delete(file);
 }
 
 // A crash, or a phone that needs the room, costs nothing: the menu lists the draft among the missions. Who
@@ -106,10 +156,10 @@ void MissionEditor::KeepDraft() {
         return;
     missionAsKept = std::move(text);
     if (draftPath.empty()) {
-        draftPath = GetFileName();
-        const std::string name = draftPath.substr(0, draftPath.rfind('.'));
-        for (int copy = 1; Files::Exists(draftPath); ++copy)
-            draftPath = name + " (unsaved " + std::to_string(copy) + ").qvm";
+        const std::string path = GetFileName(),
+                          name = path.substr(0, path.rfind('.')) + std::string(DraftMark);
+        for (int copy = 1; draftPath.empty() || Files::Exists(draftPath); ++copy)
+            draftPath = name + std::to_string(copy) + ").qvm";
     }
     file.DateModified = Date::Now().ToText();
     Files::WriteText(draftPath, file.ToText());
@@ -134,13 +184,23 @@ SaveFile MissionEditor::Mission() {
     Log::Info("Date: ", start.Year(), " ", start.Month());
     file.Date = start.ToText();
 
-    UpdateLocations(); // numbers the places
-    for (std::size_t i = 0; i < location.size(); ++i)
-        if (locationEnabled[i])
-            file.Locations.push_back(RecordOf(*location[i], locationIndexInCampaign[i]));
-    WriteUnits(file);
+    WriteUnits(file, WriteLocations(file));
     WriteShips(file);
     return file;
+}
+
+// Those that take part come first. Returns the number of each place.
+std::vector<int> MissionEditor::WriteLocations(SaveFile &file) {
+    UpdateLocations(); // numbers the places that take part
+    std::vector<int> numbers = locationIndexInCampaign;
+    int next = static_cast<int>(std::ranges::count(locationEnabled, true));
+    for (std::size_t i = 0; i < location.size(); ++i) {
+        if (!locationEnabled[i])
+            numbers[i] = next++;
+        (locationEnabled[i] ? file.Locations : file.OutsideLocations)
+            .push_back(RecordOf(*location[i], numbers[i]));
+    }
+    return numbers;
 }
 
 void MissionEditor::WriteSettings(SaveFile &file) const {
@@ -173,13 +233,14 @@ void MissionEditor::WriteObjectives(SaveFile &file) const {
     file.AxisMandatory = NamesOf(AxisMandatory);
     file.AlliedOptional = NamesOf(AlliedOptional);
     file.AxisOptional = NamesOf(AxisOptional);
-    // Only places that take part can be held. With none of them a side would win on the first day.
+    // Only places that take part can be held. With none of them a side would win on the first day; of those
+    // that are optional the game asks for no more than there are.
     const auto present = [this](const std::vector<Location *> &places) {
         return static_cast<int>(
             std::ranges::count_if(places, [this](const Location *place) { return IsIncluded(*place); }));
     };
-    file.AlliedOptionalsRequired = std::min(AlliedOptionalsRequired, present(AlliedOptional));
-    file.AxisOptionalsRequired = std::min(AxisOptionalsRequired, present(AxisOptional));
+    file.AlliedOptionalsRequired = AlliedOptional.empty() ? 0 : AlliedOptionalsRequired;
+    file.AxisOptionalsRequired = AxisOptional.empty() ? 0 : AxisOptionalsRequired;
     file.AlliedTerritoryVictory = present(AlliedMandatory) + present(AlliedOptional) > 0;
     file.AxisTerritoryVictory = present(AxisMandatory) + present(AxisOptional) > 0;
     file.AlliedCasualtyTarget = Target(AlliedCasualtyTargetText);
@@ -188,44 +249,45 @@ void MissionEditor::WriteObjectives(SaveFile &file) const {
     file.AxisIndustryTarget = Target(AxisIndustryTargetText);
 }
 
-void MissionEditor::WriteUnits(SaveFile &file) {
-    const auto place = [this](auto &record, const Unit &unit, int arrival) {
-        record.LocationIndex = locationIndexInCampaign[static_cast<std::size_t>(record.LocationIndex)];
+void MissionEditor::WriteUnits(SaveFile &file, const std::vector<int> &numbers) {
+    const auto add = [&](auto &included, auto &outside, const auto &unit, int arrival) -> auto & {
+        auto &record = (IsIncluded(*unit.Location) ? included : outside).emplace_back(SaveRecords::Of(unit));
+        record.LocationIndex = numbers[static_cast<std::size_t>(record.LocationIndex)];
         record.ArrivalDate = arrival > DateInt ? arrival : 0;
-        record.ArrivalMessage = unit.ArrivalMessage;
+        return record;
     };
     for (std::size_t slot = 0; slot < dvn.size(); ++slot)
-        if (const Division *division = dvn[slot]; division && IsIncluded(*division->Location)) {
-            DivisionSave &record = file.Divisions.emplace_back(SaveRecords::Of(*division));
-            place(record, *division, DivisionArrivalDate[slot]);
+        if (const Division *division = dvn[slot]) {
+            const DivisionSave &record =
+                add(file.Divisions, file.OutsideDivisions, *division, DivisionArrivalDate[slot]);
             Log::Info("Saving division ", division->Name, " of type ", record.TypeIndex, " (",
                       division->Type->Name, ")");
         }
     for (std::size_t slot = 0; slot < sqn.size(); ++slot)
-        if (const Squadron *squadron = sqn[slot]; squadron && IsIncluded(*squadron->Location)) {
+        if (const Squadron *squadron = sqn[slot]) {
             // Those aboard arrive with their carrier.
             if (const TaskForce *fleet = squadron->Carrier ? squadron->Carrier->TaskForce : nullptr)
                 SquadronArrivalDate[slot] = TaskForceArrivalDate[static_cast<std::size_t>(fleet->Index)];
-            SquadronSave &record = file.Squadrons.emplace_back(SaveRecords::Of(*squadron));
-            SaveRecords::AddService(record, *squadron);
-            place(record, *squadron, SquadronArrivalDate[slot]);
+            SaveRecords::AddService(
+                add(file.Squadrons, file.OutsideSquadrons, *squadron, SquadronArrivalDate[slot]), *squadron);
         }
     PrintShipList();
     for (std::size_t slot = 0; slot < tf.size(); ++slot)
-        if (const TaskForce *fleet = tf[slot]; fleet && IsIncluded(*fleet->Location))
-            place(file.Taskforces.emplace_back(SaveRecords::Of(*fleet)), *fleet, TaskForceArrivalDate[slot]);
+        if (const TaskForce *fleet = tf[slot])
+            add(file.Taskforces, file.OutsideTaskforces, *fleet, TaskForceArrivalDate[slot]);
 }
 
 void MissionEditor::WriteShips(SaveFile &file) const {
     PrintShipList();
     for (const Ship *ship : UnitManager::Ships) {
         const TaskForce *fleet = ship->TaskForce;
-        if (!fleet || !IsIncluded(*fleet->Location))
+        if (!fleet)
             continue;
         if (Nations::GetTeam(ship->Type->Nationality) != fleet->Team)
             Log::Error("Ship is in invalid taskforce ", fleet->Index);
         Log::Info("Saving ship ", ship->Name);
-        file.Ships.push_back(SaveRecords::Of(*ship, fleet->Index));
+        (IsIncluded(*fleet->Location) ? file.Ships : file.OutsideShips)
+            .push_back(SaveRecords::Of(*ship, fleet->Index));
     }
 }
 

@@ -239,10 +239,12 @@ TEST_F(EditorUnitsTest, DetailsWriteStraightIntoTheDivision) {
     player.Tap("UnitNameField");
     player.Type(" B");
     EXPECT_TRUE(division.Name.ends_with(" B"));
-    for (const auto &[typed, men] : {std::pair{" 1234 ", 1234}, {"12,000", 1234}, {"", 1234}, {"+5", 5}}) {
+    for (const auto &[typed, men] :
+         {std::pair{" 1234 ", 1234}, {"12,000", 1234}, {"", 1234}, {"+5", 5}, {"30998500", 500000}}) {
         editor->DivisionMenField->SetText(typed);
         EXPECT_EQ(division.Strength, men) << typed;
     }
+    EXPECT_EQ(editor->DivisionMenField->Text(), "500000") << "as many as the game takes";
     const auto armoured = std::ranges::find_if(editor->DvnTypeDropdown->Options(), [](const auto &option) {
         return option.Text.find("\n(") != std::string::npos;
     });

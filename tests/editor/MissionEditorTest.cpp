@@ -18,6 +18,13 @@ protected:
         for (float passed = 0; passed < seconds; passed += 0.1f)
             player.Scene().RunFrame(0.1f);
     }
+    static std::vector<std::string> Missions() {
+        std::vector<std::string> texts;
+        for (const auto &file : Files::List(Files::DataFolder()))
+            if (file.extension() == ".qvm")
+                texts.push_back(*Files::ReadText(file));
+        return texts;
+    }
     int Included() const { return static_cast<int>(std::ranges::count(editor->locationEnabled, true)); }
 };
 
@@ -268,6 +275,7 @@ TEST_F(MissionEditorTest, ClosingTheWindowAsksWhenSomethingWouldBeLost) {
     EXPECT_FALSE(close()) << "the next time it asks again";
     EXPECT_TRUE(player.IsShown("LeaveBox"));
     EXPECT_TRUE(close()) << "who insists is let go";
+    EXPECT_EQ(Missions().size(), 1u) << "but perhaps the machine did";
     for (const char *answer : {"LeaveButton", "SaveFirstButton"}) {
         begin(true);
         EXPECT_FALSE(close());
@@ -287,13 +295,6 @@ TEST_F(MissionEditorTest, ClosingTheWindowAsksWhenSomethingWouldBeLost) {
 }
 
 TEST_F(MissionEditorTest, WhatWasNotSavedOutlivesACrashAlone) {
-    const auto missions = [] {
-        std::vector<std::string> texts;
-        for (const auto &file : Files::List(Files::DataFolder()))
-            if (file.extension() == ".qvm")
-                texts.push_back(*Files::ReadText(file));
-        return texts;
-    };
     const auto give = [this](const std::string &place, const std::string &side) {
         player.Tap(place);
         player.Choose("BaseSideDropdown", side);
@@ -302,29 +303,41 @@ TEST_F(MissionEditorTest, WhatWasNotSavedOutlivesACrashAlone) {
     Open();
     player.Tap("MapButton");
     player.Frames(20);
-    EXPECT_EQ(missions().size(), 0u) << "looking changes nothing";
+    EXPECT_EQ(Missions().size(), 0u) << "looking changes nothing";
     give("Berlin", "Allies");
     Open(); // as after a crash
-    ASSERT_EQ(missions().size(), 1u);
-    const std::string found = missions().front();
+    ASSERT_EQ(Missions().size(), 1u);
+    const std::string found = Missions().front();
 
     Open(found);
     EXPECT_EQ(Place("Berlin")->Team, Teams::ALLIED);
     give("Berlin", "Axis");
-    EXPECT_EQ(missions().size(), 2u) << "what is there is never replaced";
+    EXPECT_EQ(Missions().size(), 2u) << "what is there is never replaced";
     player.Tap("MenuButton");
     player.Tap("LeaveButton");
     player.Frames(2);
-    EXPECT_EQ(missions(), std::vector{found});
+    EXPECT_EQ(Missions(), std::vector{found});
 
-    for (const std::string &opened : {found, std::string()}) { // saved as another, and as a new one
+    for (const std::string &opened : {found, std::string()}) { // the draft becomes a mission; another new one
         Open(opened);
         give("Berlin", "Axis");
         player.Tap("SaveButton");
         player.Frames(2);
         EXPECT_TRUE(player.IsShown("MenuCanvas"));
-        EXPECT_EQ(missions().size(), opened.empty() ? 2u : 1u);
+        EXPECT_EQ(Missions().size(), opened.empty() ? 2u : 1u);
     }
+
+    const std::vector<std::string> saved = Missions();
+    Open(saved.front());
+    give("Berlin", "Allies");
+    std::vector<std::string> drafts = Missions();
+    std::erase_if(drafts, [&saved](const std::string &text) { return std::ranges::count(saved, text) > 0; });
+    ASSERT_EQ(drafts.size(), 1u);
+    Open(drafts.front()); // after another crash
+    player.Tap("SaveButton");
+    player.Tap("ReplaceButton");
+    player.Frames(2);
+    EXPECT_EQ(Missions().size(), saved.size()) << "it has become the mission";
 }
 
 } // namespace

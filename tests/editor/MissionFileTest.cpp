@@ -21,6 +21,7 @@
 #include "platform/Window.h"
 
 #include <map>
+#include <set>
 
 namespace quorvan {
 namespace {
@@ -117,7 +118,13 @@ TEST_F(MissionFileTest, OnlyObjectivesOnTheMapCanBeHeld) {
     const SaveFile file = Save();
     EXPECT_FALSE(file.AlliedTerritoryVictory);
     EXPECT_TRUE(file.AxisTerritoryVictory);
-    EXPECT_EQ(file.AxisOptionalsRequired, 1);
+    EXPECT_EQ(file.AxisOptionalsRequired, 2) << "as the player wants it when Berlin takes part again";
+    player.Open("menu");
+    GameScreen::MissionEditorEnabled = GameLogic::NewGame = false;
+    GameLogic::LoadFile = (Files::DataFolder() / "mission").string();
+    Files::WriteText(GameLogic::LoadFile, text);
+    player.Open("game");
+    EXPECT_EQ(player.Find<UIManager>("UI")->Game->victory->AxisOptionalsRequired, 1);
 }
 
 // The whole road of a player: from the menu into the editor, back with the mission, and into battle.
@@ -335,6 +342,73 @@ TEST_F(MissionFileTest, TheDistanceIsThatOfTheMission) {
     EXPECT_EQ(editor->locationEnabled, chosen);
     editor->UpdateMapBounds();
     EXPECT_EQ(editor->locationEnabled, chosen) << "the slider was touched, but not moved";
+}
+
+TEST_F(MissionFileTest, WhatLiesOutsideASmallerMapComesBackWithIt) {
+    const auto everything = [this] {
+        std::multiset<std::string> all;
+        for (const Location *place : editor->location)
+            all.insert(place->Name + std::to_string(place->Team) + "," + std::to_string(place->Nationality));
+        const auto add = [&all](const auto &units) {
+            for (const Unit *unit : units)
+                if (unit)
+                    all.insert(std::to_string(unit->Index) + unit->Name + unit->Location->Name);
+        };
+        add(editor->dvn);
+        add(editor->sqn);
+        add(editor->tf);
+        for (const Squadron *squadron : editor->sqn)
+            if (squadron && squadron->Carrier)
+                all.insert(squadron->Name + squadron->Carrier->Name);
+        for (const Ship *ship : UnitManager::Ships)
+            all.insert(ship->Name + ship->TaskForce->Name);
+        return all;
+    };
+    Open();
+    MakeMission();
+    editor->Set1942Occupations();
+    const auto before = everything();
+    editor->MapCentre = Place("Vienna");
+    editor->MapRadiusSlider->SetValue(500); // 250 km
+    const SaveFile file = Save();
+    EXPECT_LT(file.Locations.size(), 12U);
+    for (const DivisionSave &division : file.Divisions)
+        EXPECT_LT(division.LocationIndex, std::ssize(file.Locations))
+            << "the game gets only what it can place";
+    EXPECT_TRUE(file.Ships.empty());
+    Open(text);
+    EXPECT_EQ(std::ranges::count(editor->locationEnabled, true), std::ssize(file.Locations));
+    EXPECT_EQ(everything(), before);
+}
+
+TEST_F(MissionFileTest, WhatWouldSpoilAMissionIsAskedBeforeItIsSaved) {
+    Open();
+    const auto question = [this] {
+        player.Tap("SaveButton");
+        player.Frames(3);
+        return player.IsShown("ReplaceBox") ? player.Text("ReplaceText") : "";
+    };
+    editor->AxisMandatory = {Place("Berlin")};
+    editor->AlliedOptional = {Place("Paris"), Place("Berlin")};
+    editor->AlliedOptionalsRequired = 2;
+    EXPECT_EQ(question(), "The Axis hold all their objectives from the start, and win after one turn.\n\n"
+                          "Save it all the same?");
+    player.TakePicture("editor-doubts");
+    player.Tap("KeepButton");
+    editor->AxisMandatory = {Place("Paris")};
+    const Squadron *stray = editor->AddSquadron(
+        UnitStore::Make<Squadron>(Place("Berlin"), Nations::BRITAIN, editor->DateInt, false, false, 25.0f));
+    ASSERT_TRUE(stray);
+    EXPECT_EQ(question(), stray->Name + " is based on an airfield of the enemy, at Berlin.\n\n"
+                                        "Save it all the same?");
+    player.Tap("ReplaceButton");
+    player.Frames(3);
+    EXPECT_TRUE(player.IsShown("MenuCanvas"));
+
+    SaveFile later;
+    later.Version = SaveFile::LATEST_VERSION + 1;
+    Open(later.ToText());
+    EXPECT_TRUE(question().starts_with("A later version of the game made this mission."));
 }
 
 TEST_F(MissionFileTest, ADeletedFleetTakesItsSunkShipsAlong) {

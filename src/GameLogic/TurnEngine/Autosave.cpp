@@ -213,7 +213,36 @@ void WriteUnits(SaveFile &file, const GameLogic &game) {
     }
 }
 
+// Whatever their players have looked at and read.
+bool TellOfTheSameGame(const std::string &one, const std::string &other) {
+    const auto game = [](const std::string &text) {
+        SaveFile file = SaveFile::FromText(text).value_or(SaveFile());
+        file.DateModified.clear();
+        file.Views.clear();
+        file.News.clear();
+        file.NewsRead.reset();
+        file.ReviewIndex.reset();
+        file.Tutorial.reset();
+        return file.ToText();
+    };
+    return one == other || game(one) == game(other);
+}
+
 } // namespace
+
+// Another window may have gone on with the game meanwhile. What was played there stays where it is, and what
+// was played here goes into a slot of its own. False when that is nothing.
+bool GameLogic::ShareSlot(const std::string &text) {
+    const std::optional<std::string> there =
+        slotText.empty() ? std::nullopt : Files::ReadText(SaveFile::SlotPath(SaveSlot));
+    if (!there || TellOfTheSameGame(*there, slotText))
+        return true;
+    if (TellOfTheSameGame(text, slotText))
+        return false;
+    SaveSlot = -1;
+    ui->PostAlert("Another window has gone on with this game. Yours is saved in a slot of its own.");
+    return true;
+}
 
 void GameLogic::SaveGame(int activePlayer) {
     SaveFile file;
@@ -225,9 +254,16 @@ void GameLogic::SaveGame(int activePlayer) {
     WriteViews(file, *this);
     WriteOrders(file, *this, activePlayer);
     HasNewOrders = false;
-    SaveFailed = !Files::WriteText(SaveFile::SlotPath(SaveSlot), file.ToText());
+    std::string text = file.ToText();
+    if (!ShareSlot(text))
+        return;
+    if (SaveSlot < 0)
+        SaveSlot = SaveFile::FreeSlot();
+    SaveFailed = SaveSlot < 0 || !Files::WriteText(SaveFile::SlotPath(SaveSlot), text);
     if (SaveFailed)
         Log::Error("The game could not be saved in slot ", SaveSlot);
+    else
+        slotText = std::move(text);
 }
 
 } // namespace quorvan

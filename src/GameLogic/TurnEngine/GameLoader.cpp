@@ -45,9 +45,11 @@ GameLogic::PerTeam ByTeam(const std::vector<int> &values, GameLogic::PerTeam oth
     return {std::clamp(values[0], -MAX_SUM, MAX_SUM), std::clamp(values[1], -MAX_SUM, MAX_SUM)};
 }
 
-// How many optional objectives a side needs where some of those listed were not found.
+// How many optional objectives a side needs. Where some of those listed were not found, all that are left do;
+// else a side may be asked for more than there are, and then never wins.
 int Required(int count, const std::vector<std::string> &listed, const std::vector<Location *> &found) {
-    return found.size() < listed.size() ? std::min(count, static_cast<int>(found.size())) : count;
+    const int most = static_cast<int>(found.size()) + (found.size() < listed.size() ? 0 : 1);
+    return std::clamp(count, 0, most);
 }
 
 template <class Table>
@@ -69,7 +71,15 @@ bool GameLogic::LoadEncodedFile() {
         ui->ReturnToMenu();
         return false;
     }
-    return GameLoader(*this, *file).Load();
+    if (!GameLoader(*this, *file).Load())
+        return false;
+    if (LoadFile != SaveFile::SlotPath(SaveSlot))
+        return true;
+    if (file->Version > SaveFile::LATEST_VERSION)
+        SaveSlot = -1; // this version would strip the file of all that it doesn't know
+    else
+        slotText = *text;
+    return true;
 }
 
 bool GameLoader::Load() {
@@ -88,8 +98,9 @@ bool GameLoader::Load() {
     SeatPlayers();
     game.MissionName = file.CustomMissionName;
     game.SetCampaign(file.CampaignName, &names);
-    if (game.TutorialCanvas)
-        game.TutorialCanvas->SetActive(file.Tutorial.has_value());
+    if (game.TutorialCanvas) // all that it asks for leads to Gela
+        game.TutorialCanvas->SetActive(file.Tutorial && !file.CustomMission &&
+                                       game.lman->GetLocation("Gela"));
     game.ui->TutorialIndex = std::max(file.Tutorial.value_or(0), 0);
     if (!file.CustomMission) // the set-up of a sandbox game has put its own in place
         GameLogic::Difficulty = std::clamp(file.Difficulty, 0, 2);

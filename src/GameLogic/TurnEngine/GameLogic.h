@@ -49,7 +49,7 @@ public:
     inline static std::array<int, 2> PlayerTeam{1, -1};
     inline static std::array<int, 2> PlayerNation{-1, -1}; // a nation, a coalition, or -1 for the whole side
     inline static int PlayerCount = 1;
-    inline static int SaveSlot = 0;
+    inline static int SaveSlot = 0; // -1 to take a free one
     inline static int Difficulty = 2;
     inline static std::string LoadFile;
     inline static bool LoadFailed = false; // for the menu, which then tells the player
@@ -86,7 +86,7 @@ public:
     bool FullIntel = false;
     bool CampaignsCleared = false;
     bool SaveFailed = false;   // the last autosave could not be written
-    bool HasNewOrders = false; // or has lost some, since the last autosave
+    bool HasNewOrders = false; // or lost some, or split or merged fleets, since the last autosave
 
     // The orders of all sides for this turn. A free slot holds nothing.
     std::array<Order *, MAX_ORDERS> order{};
@@ -229,11 +229,13 @@ private:
     Order &EnterOrder(Unit *u, Location *b, int type);
 
     void ApplyCampaignSettings();
+    bool ShareSlot(const std::string &text);
 
     void RememberOwners();
     void SpreadIntelligence();
     void RehomeCarrierSquadrons();
 
+    std::string slotText;          // what the slot held when this game last read or wrote it
     std::deque<Order> ordersGiven; // since the table was last cleared; holds the orders
     size_t firstFree = 0;          // no slot before this one is free
     size_t slotsUsed = 0;          // slots from here on are free

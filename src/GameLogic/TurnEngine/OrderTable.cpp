@@ -201,9 +201,9 @@ std::string GameLogic::RefuseStrikeOrMarch(const Unit *u, const Location *b, int
 }
 
 void GameLogic::DeleteOrder(Order *o) {
-    HasNewOrders = true;
     if (!o)
         return;
+    HasNewOrders = true;
     for (OrderArrowEntity *arrow : o->UIArrow) {
         arrow->Inactive = true;
         if (arrow->gObj)

@@ -310,6 +310,11 @@ struct Keys<SaveFile> {
         key.Later("IndustryDamage", record.IndustryDamage);
         key.Later("Views", record.Views);
         key.Later("Tutorial", record.Tutorial);
+        key.Later("OutsideLocations", record.OutsideLocations);
+        key.Later("OutsideDivisions", record.OutsideDivisions);
+        key.Later("OutsideSquadrons", record.OutsideSquadrons);
+        key.Later("OutsideTaskforces", record.OutsideTaskforces);
+        key.Later("OutsideShips", record.OutsideShips);
     }
 };
 
@@ -522,6 +527,13 @@ std::string SaveFile::ToText() const {
 
 std::string SaveFile::SlotPath(int slot) {
     return (Files::DataFolder() / ("KVA_savefile" + std::to_string(slot) + ".txt")).string();
+}
+
+int SaveFile::FreeSlot() {
+    for (int slot = 0; slot < SLOT_COUNT; ++slot)
+        if (!Files::Exists(SlotPath(slot)))
+            return slot;
+    return -1;
 }
 
 } // namespace quorvan

@@ -186,6 +186,7 @@ struct ReportSave {
 // One saved game or custom mission.
 struct SaveFile {
     static constexpr int LATEST_VERSION = 2; // that this game writes and knows
+    static constexpr int SLOT_COUNT = 8;     // that the menu shows
 
     std::string CustomMissionName;
     std::string CustomMissionDescription;
@@ -270,6 +271,13 @@ struct SaveFile {
     std::vector<int> IndustryDamage; // by team, in that turn
     std::vector<ViewSave> Views;     // by player
     std::optional<int> Tutorial;     // its step, while it leads him through his first turns
+    // What a mission's map holds beyond the places that take part. The game does without; the editor finds it
+    // there when the mission grows. These places go on with the numbers of Locations.
+    std::vector<LocationSave> OutsideLocations;
+    std::vector<DivisionSave> OutsideDivisions;
+    std::vector<SquadronSave> OutsideSquadrons;
+    std::vector<TaskforceSave> OutsideTaskforces;
+    std::vector<ShipSave> OutsideShips;
 
     bool HasLocations =
         false; // the text held a list of locations, if only an empty one; not a key of the file
@@ -282,8 +290,9 @@ struct SaveFile {
 
     quorvan::Date Day() const; // on which the game goes on; 1950 where the file tells none
 
-    // The file of a save slot.
+    // The file of a save slot, and the first slot without one; -1 when there is none.
     static std::string SlotPath(int slot);
+    static int FreeSlot();
 };
 
 } // namespace quorvan

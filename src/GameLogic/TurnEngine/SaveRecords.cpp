@@ -22,7 +22,6 @@ namespace quorvan {
 
 namespace {
 
-constexpr int MAX_MEN = 500000; // in one division; all slots together still fit an int
 constexpr int MAX_COUNT = 1000000000;
 
 int Count(int value) {
@@ -142,7 +141,7 @@ Division *SaveRecords::Restore(const DivisionSave &record, Location *place) {
         return nullptr;
     Division *division = UnitStore::Make<Division>(
         record.Name, place, record.Nationality, type, std::clamp(record.Strength, 0, MAX_MEN),
-        std::clamp(record.Armour, 0, MAX_MEN / 5), std::clamp(record.Guns, 0, MAX_MEN / 5), record.AIStatic,
+        std::clamp(record.Armour, 0, MAX_WEAPONS), std::clamp(record.Guns, 0, MAX_WEAPONS), record.AIStatic,
         -1.0f);
     division->Experience = Skill(record.Experience);
     division->Entrenchment = Percent(record.Entrenchment);
@@ -196,9 +195,9 @@ Ship *SaveRecords::Restore(const ShipSave &record, TaskForce *taskForce) {
     if (!taskForce || ship->IsSunk())
         return ship;
     taskForce->Ships.push_back(ship);
-    if (Nations::GetTeam(type->Nationality) != taskForce->Team)
-        Log::Error(ship->Name, " is on the wrong team (", taskForce->Name, " at ", taskForce->Location->Name,
-                   ")");
+    if (Nations::GetTeam(type->Nationality) != taskForce->Team) // as many did when France or Italy had fallen
+        Log::Info(ship->Name, " has changed sides (", taskForce->Name, " at ", taskForce->Location->Name,
+                  ")");
     return ship;
 }
 

@@ -17,6 +17,10 @@ class TaskForce;
 // back has only values that make sense, and a record of no known nation or type gives nothing.
 class SaveRecords {
 public:
+    // In one division; all slots together still fit an int.
+    static constexpr int MAX_MEN = 500000;
+    static constexpr int MAX_WEAPONS = MAX_MEN / 5; // vehicles, and as many guns
+
     // Places are numbered as the map numbers them.
     static DivisionSave Of(const Division &division);
     static SquadronSave Of(const Squadron &squadron);

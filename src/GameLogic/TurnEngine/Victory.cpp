@@ -16,12 +16,6 @@ namespace {
 
 constexpr int NOBODY = -1;
 
-bool WinsByTerritory(int team, const VictoryCondition::Territory &territory) {
-    const auto holds = [team](const Location *location) { return location->Team == team; };
-    return territory.Wins && std::ranges::all_of(territory.Mandatory, holds) &&
-           std::ranges::count_if(territory.Optional, holds) >= territory.OptionalsRequired;
-}
-
 bool Reached(int target, int sum) {
     return target >= 1 && sum >= target;
 }
@@ -42,7 +36,7 @@ int SandboxWinner(const std::vector<Location *> &map) {
 int CampaignWinner(const GameLogic &game) {
     const VictoryCondition &goal = *game.victory;
     for (const int team : {Teams::AXIS, Teams::ALLIED})
-        if (WinsByTerritory(team, goal.TerritoryOf(team)))
+        if (goal.TerritoryOf(team).IsWonBy(team))
             return team;
     if (Reached(goal.AlliedIndustryTarget, game.IndustryDamageTotal[Teams::AXIS]))
         return Teams::ALLIED;

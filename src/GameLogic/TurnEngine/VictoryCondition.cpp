@@ -79,6 +79,12 @@ bool VictoryCondition::Territory::Asks(const Location &l) const {
     return Wins && (std::ranges::count(Mandatory, &l) > 0 || std::ranges::count(Optional, &l) > 0);
 }
 
+bool VictoryCondition::Territory::IsWonBy(int team) const {
+    const auto holds = [team](const Location *location) { return location->Team == team; };
+    return Wins && std::ranges::all_of(Mandatory, holds) &&
+           std::ranges::count_if(Optional, holds) >= OptionalsRequired;
+}
+
 VictoryCondition::Territory VictoryCondition::TerritoryOf(int team) const {
     const bool conquest = SandboxManager::SandboxEnabled; // of the whole map, not of objectives
     if (team == Teams::AXIS)

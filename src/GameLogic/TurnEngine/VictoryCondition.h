@@ -76,6 +76,7 @@ public:
         int OptionalsRequired = 1;
 
         bool Asks(const Location &l) const;
+        bool IsWonBy(int team) const;
     };
     Territory TerritoryOf(int team) const;
 

@@ -1,12 +1,16 @@
 #include "FrontEnd/MenuManager.h"
+#include "Model/Location.h"
 #include "Model/Nations.h"
+#include "Model/WorldMap.h"
 #include "TurnEngine/SaveFile.h"
 #include "interface/SceneParts.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Utf8.h"
+#include "scene/Scene.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 // Missions are files in the data folder, made in the editor or fetched from other players. Two panels list
 // them: one to play, one to edit, send and delete them.
@@ -32,6 +36,21 @@ void NoteNations(const Records &records, std::array<bool, Nations::NATION_COUNT>
     for (const auto &record : records)
         if (Nations::IsNation(record.Nationality))
             present[static_cast<std::size_t>(record.Nationality)] = true;
+}
+
+// The land that its own side holds. Nobody could play those that have lost theirs, or rule the sea alone.
+std::vector<LocationSave> HomesOf(const SaveFile &mission) {
+    quorvan::Scene table; // to tell land from sea
+    WorldMap::GetCampaign(table, mission.CampaignName);
+    std::unordered_set<std::string_view> seas;
+    for (const Location *place : table.FindAll<Location>(true))
+        if (place->Ocean)
+            seas.insert(place->Name);
+    std::vector<LocationSave> homes = mission.Locations;
+    std::erase_if(homes, [&seas](const LocationSave &place) {
+        return place.Team != Nations::GetTeam(place.Nationality) || seas.contains(place.Name);
+    });
+    return homes;
 }
 
 } // namespace
@@ -131,7 +150,7 @@ std::vector<std::string> MenuManager::GetAllowedCustomMissionNationalities(const
     NoteNations(SaveData.Divisions, present);
     NoteNations(SaveData.Squadrons, present);
     NoteNations(SaveData.Taskforces, present);
-    NoteNations(SaveData.Locations, present);
+    NoteNations(HomesOf(SaveData), present);
     for (int nation = 0; nation < Nations::NATION_COUNT; ++nation) {
         if (!present[static_cast<std::size_t>(nation)])
             continue;

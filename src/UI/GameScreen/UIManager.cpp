@@ -22,7 +22,6 @@
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
 #include "interface/ScreenRotationManager.h"
-#include "platform/Input.h"
 #include "platform/Log.h"
 #include "platform/Window.h"
 #include "scene/Fields.h"
@@ -103,7 +102,8 @@ void UIManager::OnFrame() {
     MakeRoomForReplay();
     if (AutoEndTurn)
         PassToNextPlayer();
-    SaveWhilePlayerPauses();
+    if (saveTimer.IsDue(Game->HasNewOrders, Scene()->FrameSeconds()))
+        SaveGameAsSeen();
 }
 
 // False when there is nothing to play; the menu is then on its way.
@@ -146,8 +146,8 @@ bool UIManager::StartGame() {
 }
 
 // The slot holds the game as it stands: from the moment a player's turn begins, and with his orders whenever
-// he leaves, or has paused after some. Once he has ended it, it is saved already; then with what he still has
-// to read.
+// he leaves, and soon after he has given some. Once he has ended it, it is saved already; then with what he
+// still has to read.
 void UIManager::SaveGame() {
     if (!GameStarted || (turnEnded && mode != MODE_REVIEW))
         return;
@@ -155,15 +155,6 @@ void UIManager::SaveGame() {
     Game->SaveGame(turnEnded ? -1 : ActivePlayer);
     if (Game->SaveFailed && !failedBefore)
         TellWhetherSaved();
-}
-
-// Nobody feels it then. The map may still move.
-void UIManager::SaveWhilePlayerPauses() {
-    constexpr float Pause = 0.5f; // seconds
-    const bool acts = !Input::PointerSteps().empty() || !Input::Keys().empty();
-    pausedFor = acts ? 0 : pausedFor + Scene()->FrameSeconds();
-    if (Game->HasNewOrders && pausedFor > Pause)
-        SaveGameAsSeen();
 }
 
 void UIManager::SaveGameAsSeen() {
@@ -245,10 +236,14 @@ void UIManager::ShowControlsOfMode() {
     }
 }
 
+// Of two players one waits in front of a box that hides all else.
+bool UIManager::IsHandedOver() const {
+    return HotseatPopupObject && HotseatPopupObject->IsActive();
+}
+
 // Of two players each reads them when his turn begins. They are gone once the last one has closed them.
 void UIManager::ShowNews() {
-    const bool handsOver = HotseatPopupObject && HotseatPopupObject->IsActive();
-    if (!NewsPopup || NewsPopupObject->IsActive() || handsOver)
+    if (!NewsPopup || NewsPopupObject->IsActive() || IsHandedOver())
         return;
     if (std::exchange(NewsPopup->WasClosed, false)) {
         if (ActivePlayer + 1 < GameLogic::PlayerCount)
@@ -271,6 +266,8 @@ void UIManager::PostAlert(std::string_view Message) {
 }
 
 void UIManager::FadeAlert() {
+    if (IsHandedOver())
+        return;
     AlertTransparency -= Scene()->FrameSeconds();
     if (AlertTransparency < 0) {
         AlertTransparency = 0;

@@ -2,6 +2,7 @@
 
 #include "GameScreen.h"
 #include "Model/UnitManager.h"
+#include "platform/SaveTimer.h"
 #include "scene/Routine.h"
 
 #include <array>
@@ -286,6 +287,7 @@ private:
     void WriteVictory();
     void ShowControlsOfMode();
     void ShowSummary(bool overTargets);
+    bool IsHandedOver() const;
     void ShowNews();
     void FadeAlert();
     void MakeRoomForReplay();
@@ -326,7 +328,6 @@ private:
     void ShowRepeatOrders();
     void SaveGame();
     void SaveGameAsSeen();
-    void SaveWhilePlayerPauses();
     bool MayLeave(void (*way)());
     void TellWhetherSaved();
 
@@ -337,7 +338,7 @@ private:
     void DrawMissingArrow(Order &o);
     void DrawLeg(Order &o, const Location *from, const Location *to, int leg);
 
-    float pausedFor = 0;       // seconds since the player did anything
+    SaveTimer saveTimer;
     void (*leave)() = nullptr; // the way that the player has chosen, while he is asked whether he will
     bool turnEnded = false;    // and the next has not begun: nobody commands, and two players look together
 };

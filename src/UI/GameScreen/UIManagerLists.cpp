@@ -239,6 +239,7 @@ void UIManager::SplitSelected() {
         else {
             Game->DeleteOrder(t->Order);
             UnitMan->SplitTaskForce(t);
+            Game->HasNewOrders = true;
         }
     }
     RefreshTaskForceList();
@@ -263,6 +264,7 @@ void UIManager::MergeSelected() {
     for (Ship *ship : survivor.Ships)
         ship->TaskForce = &survivor;
     survivor.GenerateNameFromShips();
+    Game->HasNewOrders = true;
     RefreshTaskForceList();
     UpdateSelected();
 }

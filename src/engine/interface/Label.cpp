@@ -68,6 +68,8 @@ void Label::DrawOnCanvas(DrawList &list, const Rect &area, float scale) const {
         return;
     const Control *control = Object()->GetInParents<Control>();
     const float size = std::round(FontSize * scale);
+    if (Chosen)
+        DrawGround(list);
     DrawOutlined(list, Broken(size, Wrap ? area.width : 0), area, size,
                  control ? Tint * control->StateTint() : Tint);
     if (Caret)
@@ -92,6 +94,16 @@ Label::Page Label::OnCanvas() const {
     const float size = std::round(FontSize * Object()->GetInParents<Canvas>()->Scale());
     const RichText &lines = Broken(size, Wrap ? area.width : 0);
     return {area, size, TopOf(lines, area, size), Face().LineHeight(size), lines.Lines()};
+}
+
+void Label::DrawGround(DrawList &list) const {
+    const Page page = OnCanvas();
+    float bottom = page.Top;
+    for (const RichText::Line &line : page.Lines) {
+        bottom -= page.LineHeight;
+        list.Solid({page.LeftOf(line, AlignX), bottom, line.Width, page.LineHeight},
+                   {Tint.r, Tint.g, Tint.b, Tint.a * 0.25f});
+    }
 }
 
 Rect Label::CaretArea(std::size_t letter) const {

@@ -26,6 +26,7 @@ public:
 
     // For who writes in it. Letters count in bytes, places in pixels of the screen.
     std::optional<std::size_t> Caret; // drawn before this letter
+    bool Chosen = false;              // all letters stand on a ground of their colour
     Rect CaretArea(std::size_t letter) const;
     std::size_t LetterAt(const Vector2 &pixel) const;
 
@@ -44,6 +45,7 @@ private:
     const RichText &Broken(float size, float width) const;
     struct Page;
     Page OnCanvas() const;
+    void DrawGround(DrawList &list) const;
     float TopOf(const RichText &lines, const Rect &area, float size) const;
     float SizeOnScreen(const Camera &camera) const;
     void DrawOutlined(DrawList &list, const RichText &lines, const Rect &area, float size,

@@ -74,6 +74,7 @@ void TextField::ShowText() {
         return;
     const bool newLine = text.empty() || text.back() == '\n'; // in which the caret stands
     label->SetText(HasFocus() && newLine ? text + " " : text);
+    label->Chosen = allChosen;
     label->Caret.reset();
     if (HasFocus() && std::fmod(blink, 1.0f) < 0.5f)
         label->Caret = caret;
@@ -87,6 +88,7 @@ bool TextField::OnPointerClick(const PointerEvent &event) {
         Input::StartTyping(rect->AreaOnScreen());
     if (label)
         caret = std::min(label->LetterAt(event.Position), text.size());
+    allChosen = false;
     blink = 0;
     ShowText();
     return true;
@@ -94,6 +96,7 @@ bool TextField::OnPointerClick(const PointerEvent &event) {
 
 void TextField::FocusLeft() {
     Input::StopTyping();
+    allChosen = false;
     ShowText();
     Ended.Raise(text);
 }
@@ -119,31 +122,39 @@ void TextField::Edit(const Input::Key &key) {
         Insert(key.Text);
     else if (key.Name == "V" && key.Control)
         Insert(ManyLines ? Clipboard::Text() : FirstLine(Clipboard::Text()));
+    else if (key.Name == "A" && key.Control)
+        allChosen = true;
     else if (key.Name == "Return")
         Insert("\n");
     else if (key.Name == "Backspace")
         Erase(Utf8::Previous(text, caret), caret);
     else if (key.Name == "Delete")
         Erase(caret, NextLetter(text, caret));
-    else if (key.Name == "Left")
-        caret = Utf8::Previous(text, caret);
-    else if (key.Name == "Right")
-        caret = NextLetter(text, caret);
-    else if (label)
-        MoveBetweenLines(key.Name);
+    else
+        MoveCaret(key.Name);
 }
 
-void TextField::MoveBetweenLines(std::string_view key) {
+void TextField::MoveCaret(std::string_view key) {
+    if (key == "Left" || key == "Right") {
+        caret = key == "Left" ? Utf8::Previous(text, caret) : NextLetter(text, caret);
+        allChosen = false;
+    }
+    if (!label)
+        return;
     constexpr float Far = 1e5f; // pixels
     const Rect from = label->CaretArea(caret);
     const std::pair<std::string_view, Vector2> ways[] = {
         {"Home", {-Far, 0}}, {"End", {Far, 0}}, {"Up", {0, from.height}}, {"Down", {0, -from.height}}};
     for (const auto &[name, way] : ways)
-        if (key == name)
+        if (key == name) {
             caret = std::min(label->LetterAt(from.Centre() + way), text.size());
+            allChosen = false;
+        }
 }
 
 void TextField::Insert(std::string_view added) {
+    if (allChosen)
+        Erase(0, text.size());
     if (LongestText > 0)
         added = Utf8::First(added, LongestText - static_cast<int>(Utf8::Length(text)));
     std::string edited = text;
@@ -153,6 +164,10 @@ void TextField::Insert(std::string_view added) {
 }
 
 void TextField::Erase(std::size_t from, std::size_t to) {
+    if (std::exchange(allChosen, false)) {
+        from = 0;
+        to = text.size();
+    }
     std::string edited = text;
     edited.erase(from, to - from);
     caret = from;

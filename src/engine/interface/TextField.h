@@ -36,14 +36,15 @@ private:
     void FocusLeft();
     void ShowText();
     void Edit(const Input::Key &key);
-    void MoveBetweenLines(std::string_view key);
+    void MoveCaret(std::string_view key);
     void Insert(std::string_view added);
     void Erase(std::size_t from, std::size_t to);
 
     Ref<Label> label;
     Ref<Label> hint; // seen while the field is empty
     std::string text;
-    std::size_t caret = 0; // bytes of the text before it
+    std::size_t caret = 0;  // bytes of the text before it
+    bool allChosen = false; // the next letter replaces the text
     float blink = 0;
 };
 

@@ -11,6 +11,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 using namespace quorvan;
 
 namespace {
@@ -169,8 +171,11 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
         file = Save(game.game);
     }
     file.AlliedOptional = {"Palermo", "Malta", "Tunis"}, file.AlliedOptionalsRequired = 2;
+    file.AxisOptional = {"Tunis"}, file.AxisOptionalsRequired = std::numeric_limits<int>::max();
     Continued game(file);
     EXPECT_EQ(game.game.victory->AlliedOptionalsRequired, 2);
+    EXPECT_EQ(game.game.victory->AxisOptionalsRequired, 2)
+        << "more than there are, but a number to reckon with";
     EXPECT_EQ(game.game.ai->ScenarioAggression, 150);
     EXPECT_EQ(game.game.fai->ScenarioAggression, 70);
     EXPECT_TRUE(game.game.DiplomaticRequestsMade[Nations::USSR]);
@@ -182,6 +187,22 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
     EXPECT_EQ(group.ArrivalDate, GameLogic::DateStatic + 1);
     EXPECT_EQ(group.dvn.at(0)->Name, "Relief");
     EXPECT_FALSE(group.InvasionForce); // comes only to land that its side holds
+}
+
+TEST_F(SavedGame, ShipsMayHaveChangedSides) {
+    SaveFile file;
+    {
+        CampaignGame game("Europe1939");
+        file = Save(game.game);
+    }
+    for (TaskforceSave &fleet : file.Taskforces)
+        if (fleet.Nationality == Nations::FRANCE)
+            fleet.Nationality = Nations::VICHY_FRANCE;
+    Continued game(file);
+    EXPECT_TRUE(std::ranges::any_of(game.uman.tf, [](const TaskForce *fleet) {
+        return fleet && fleet->Nationality == Nations::VICHY_FRANCE && !fleet->Ships.empty();
+    }));
+    EXPECT_EQ(Warnings(), 0);
 }
 
 TEST_F(SavedGame, SeasStayWithTheSideThatRulesThem) {

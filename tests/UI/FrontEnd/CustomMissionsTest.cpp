@@ -58,6 +58,11 @@ TEST_F(CustomMissionsTest, TellsOfAMissionAndStartsIt) {
     mission.Divisions[1].Nationality = 99;
     mission.Squadrons.resize(1);
     mission.Squadrons[0].Nationality = Nations::GERMANY;
+    mission.Locations.resize(4);
+    mission.Locations[2].Nationality = Nations::FRANCE; // held by the Axis
+    mission.Locations[3].Name = "Barents Sea";
+    mission.Locations[3].Team = Teams::ALLIED;
+    mission.Locations[3].Nationality = Nations::USSR;
     Keep("a.qvm", mission.ToText());
     Keep("KVA_savefile1.txt", "{}");
     OpenMenu();

@@ -2,6 +2,7 @@
 
 #include "MenuTest.h"
 #include "Model/Nations.h"
+#include "Model/Teams.h"
 #include "TurnEngine/SaveFile.h"
 
 namespace quorvan {
@@ -19,6 +20,7 @@ protected:
         mission.DateModified = "03/09/2024 21:05:07";
         mission.Locations.resize(2);
         mission.Locations[0].Nationality = Nations::BRITAIN;
+        mission.Locations[0].Team = Teams::ALLIED;
         mission.Locations[1].Nationality = Nations::GENERIC;
         return mission;
     }

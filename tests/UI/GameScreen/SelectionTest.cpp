@@ -463,6 +463,17 @@ TEST_F(SelectionTest, TaskForcesSplitAndMerge) {
     EXPECT_EQ(merged->Ships.size(), ships.size());
     for (const Ship *ship : ships)
         EXPECT_EQ(ship->TaskForce, merged);
+
+    game->DeleteOrder(merged->Order);
+    for (const char *change : {"SplitButton", "MergeButton"}) {
+        player.Tap("SelectAllButton");
+        player.Frames();
+        game->HasNewOrders = false;
+        game->DeleteOrder(nullptr);
+        EXPECT_FALSE(game->HasNewOrders);
+        player.Tap(change);
+        EXPECT_TRUE(game->HasNewOrders) << "this is saved too, though no fleet had an order";
+    }
 }
 
 TEST_F(SelectionTest, AFleetStaysWholeWhenItsShipsFindNoRoom) {

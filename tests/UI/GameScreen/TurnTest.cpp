@@ -12,6 +12,7 @@
 #include "drawing/Sprite.h"
 #include "interface/Image.h"
 #include "platform/Files.h"
+#include "platform/Input.h"
 #include "platform/Window.h"
 
 #include <algorithm>
@@ -417,15 +418,60 @@ TEST_F(TurnTest, EscapeThatWasMeantForAFilmOpensNoMenu) {
     EXPECT_TRUE(player.IsShown("MenuBox"));
 }
 
-TEST_F(TurnTest, OrdersOutliveACrashOnceThePlayerHasPaused) {
-    Start("Husky");
-    OrderMove("Tunis", "Sfax");
-    for (int frame = 0; frame < 20; ++frame) {
-        Window::StayAwake(); // the chosen place is marked by a ring that turns
-        player.Frames();
+TEST_F(TurnTest, OrdersOutliveACrashWhetherThePlayerPausesOrNot) {
+    for (const bool pauses : {true, false}) {
+        GameLogic::NewGame = true;
+        Start("Husky");
+        OrderMove("Tunis", "Sfax");
+        for (int frame = 0; frame < (pauses ? 20 : 180); ++frame) {
+            if (!pauses)
+                Input::MovePointer({600, 300 + static_cast<float>(frame % 9)});
+            Window::StayAwake(); // the chosen place is marked by a ring that turns
+            player.Frames();
+        }
+        Continue();
+        EXPECT_EQ(ArrowsShown(), (std::array{false, true})) << pauses;
     }
+}
+
+TEST_F(TurnTest, WhatTwoWindowsPlayInOneSlotIsAllKept) {
+    const auto slot = [](int number) { return Files::ReadText(SaveFile::SlotPath(number)).value_or(""); };
+    Start("Husky");
     Continue();
-    EXPECT_EQ(ArrowsShown(), (std::array{false, true}));
+    SaveFile other = SaveFile::FromText(slot(0)).value();
+    other.Views.clear(); // it looked elsewhere, and did nothing
+    Files::WriteText(SaveFile::SlotPath(0), other.ToText());
+    OrderMove("Tunis", "Sfax");
+    Window::PutAside();
+    EXPECT_EQ(SaveFile::FromText(slot(0))->Orders.size(), other.Orders.size() + 1);
+
+    other.Date = "07/20/1943 00:00:00";
+    const std::string played = other.ToText();
+    Files::WriteText(SaveFile::SlotPath(0), played);
+    player.Tap("Palermo");
+    Window::PutAside();
+    EXPECT_EQ(slot(0) + slot(1), played) << "nothing has happened here since";
+    player.Tap("RepeatButtonObject");
+    Window::PutAside();
+    EXPECT_EQ(slot(0), played);
+    EXPECT_EQ(SaveFile::FromText(slot(1)).value().RepeatOrders, (std::vector{1, 0}));
+    EXPECT_TRUE(player.Text("AlertText").starts_with("Another window has gone on with this game."));
+}
+
+TEST_F(TurnTest, AGameOfALaterVersionStaysAsItWas) {
+    StartForTwo();
+    SaveFile file = SaveFile::FromText(Files::ReadText(SaveFile::SlotPath(0)).value()).value();
+    file.Version = SaveFile::LATEST_VERSION + 1;
+    const std::string later = "{\"Fuel\":[3,1]," + file.ToText().substr(1);
+    Files::WriteText(SaveFile::SlotPath(0), later);
+    Continue();
+    Rest(4);
+    player.Tap("HotseatClose");
+    player.Frames();
+    EXPECT_TRUE(player.IsShown("AlertText")) << "nobody could read it behind the box";
+    EXPECT_TRUE(player.Text("AlertText").starts_with("This mission was created using a later version"));
+    EXPECT_EQ(Files::ReadText(SaveFile::SlotPath(0)), later);
+    EXPECT_TRUE(Files::Exists(SaveFile::SlotPath(1))) << "it goes on there";
 }
 
 TEST_F(TurnTest, TheTutorialComesBackInTheFirstTurnAlone) {
@@ -436,6 +482,13 @@ TEST_F(TurnTest, TheTutorialComesBackInTheFirstTurnAlone) {
     player.Frames(3);
     Continue();
     EXPECT_FALSE(player.IsShown("Tutorial"));
+
+    SaveFile mission = SaveFile::FromText(Files::ReadText(SaveFile::SlotPath(0)).value()).value();
+    mission.CustomMission = true;
+    mission.Tutorial = 1;
+    Files::WriteText(SaveFile::SlotPath(0), mission.ToText());
+    Continue();
+    EXPECT_FALSE(player.IsShown("Tutorial")) << "a mission has none";
 }
 
 TEST_F(TurnTest, ASeedRepeatsTheWarWhateverIsWatchedMeanwhile) {

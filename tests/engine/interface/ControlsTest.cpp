@@ -223,6 +223,20 @@ TEST_F(ControlsTest, ATextFieldTakesTheKeysWhileItHasTheFocus) {
     Input::PressKey("V", true);
     player.Frames();
     EXPECT_EQ(field->Text(), "is A1b2C");
+
+    const auto chooseAllAnd = [&](std::string_view key) {
+        Input::PressKey("A", true);
+        player.Frames();
+        EXPECT_TRUE(player.Find<Label>("Written/Written")->Chosen);
+        key.size() == 1 ? Input::TypeText(key) : Input::PressKey(key);
+        player.Frames();
+        EXPECT_FALSE(player.Find<Label>("Written/Written")->Chosen);
+        return field->Text();
+    };
+    EXPECT_EQ(chooseAllAnd("8"), "8");
+    player.Type("500");
+    EXPECT_EQ(chooseAllAnd("Left"), "8500");
+    EXPECT_EQ(chooseAllAnd("Backspace"), "");
 }
 
 TEST_F(ControlsTest, TheCaretGoesWhereThePlayerPutsIt) {
