@@ -9,6 +9,7 @@
 #include "scene/Scene.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace quorvan {
 
@@ -16,6 +17,8 @@ namespace {
 
 constexpr float MiddleZoom = 4;   // here a notch of the wheel zooms by its speed, elsewhere by the same share
 constexpr float FingerWidth = 30; // pixels; no two fingers are nearer to each other
+constexpr float GlideLeftAfterSecond = 0.003f; // a map is not as long as a list
+constexpr float SlowestGlide = 60;             // pixels a second
 
 // Where the limits cross, values below the lower one give that, all others the upper one.
 float Limited(float value, float lower, float upper) {
@@ -86,6 +89,11 @@ void MapCameraController::HandleTouch() {
     const std::vector<Pointer::Drag> fingers = DragsOfTheMap(false);
     const bool portrait =
         ScreenRotationManager::DisplayOrientation == ScreenRotationManager::ORIENTATION_PORTRAIT;
+    if (fingers.empty())
+        return GlideOn();
+    hasZoomed |= fingers.size() > 1;
+    const Vector2 speed = (fingers[0].Now - fingers[0].Before) / std::max(0.001f, Scene()->FrameSeconds());
+    glide = hasZoomed || fingers[0].IsTap ? Vector2{} : (glide + speed) / 2;
     if (fingers.size() == 1 && (!portrait || IsInMapArea(fingers[0].Now)))
         PanCamera(thisCamera->ToWorld(fingers[0].Before), fingers[0].Now);
     if (fingers.size() != 2)
@@ -95,6 +103,17 @@ void MapCameraController::HandleTouch() {
     const float now = std::max(Distance(fingers[0].Now, fingers[1].Now), FingerWidth);
     ZoomCamera(now - before, ZoomLevel / now);
     PanCamera(middle, (fingers[0].Now + fingers[1].Now) / 2);
+}
+
+void MapCameraController::GlideOn() {
+    hasZoomed = false;
+    if (glide == Vector2{})
+        return;
+    const Vector3 before = Object()->Position();
+    PanCamera(thisCamera->ToWorld({}), glide * Scene()->FrameSeconds());
+    glide = glide * std::pow(GlideLeftAfterSecond, Scene()->FrameSeconds());
+    if (glide.Length() < SlowestGlide || Object()->Position() == before)
+        glide = {};
 }
 
 void MapCameraController::HandleMouse() {
@@ -119,6 +138,7 @@ void MapCameraController::ClampPosition() {
 }
 
 void MapCameraController::MoveCameraSmooth(const Vector3 &Destination, float TargetZoomLevel) {
+    glide = {};
     CameraNewPosition = Destination;
     CameraLerpTimer = CameraLerpPeriod;
     CameraOldPosition = Object()->Position();

@@ -12,7 +12,7 @@ namespace quorvan {
 class Camera;
 
 // Moves the map camera: by fingers or mouse, under which the map stays as if it were held, and smoothly to
-// places that the game wants to show.
+// places that the game wants to show. After a flick of one finger it glides on, as lists do.
 class MapCameraController : public Component {
 public:
     void Describe(Fields &fields) override;
@@ -41,6 +41,7 @@ private:
     static bool IsInMapArea(const Vector2 &position);
     static std::vector<Pointer::Drag> DragsOfTheMap(bool byMouse);
     void ApplyZoom(float zoom);
+    void GlideOn();
 
     Camera *thisCamera = nullptr;
     float CameraLerpTimer = 0;
@@ -48,6 +49,8 @@ private:
     Vector3 CameraNewPosition;
     float OldZoomLevel = 0;
     float NewZoomLevel = 0;
+    Vector2 glide;          // pixels a second, while a finger drags and afterwards
+    bool hasZoomed = false; // since the first finger came down
 };
 
 } // namespace quorvan

@@ -141,6 +141,29 @@ TEST_F(MapCameraTest, WhatLiesUnderTheFingersStaysThere) {
     Frames();
 }
 
+TEST_F(MapCameraTest, AFlickLetsTheMapGlideOnUntilAFingerHoldsIt) {
+    const Vector3 place = camera->ToWorld({300, 500});
+    Input::TouchDown(1, {300, 500});
+    Frames();
+    for (const float x : {340.0f, 380.0f, 420.0f, 460.0f, 500.0f}) {
+        Input::TouchMove(1, {x, 500});
+        if (x < 500) // the last movement comes together with the end
+            Frames();
+    }
+    Input::TouchUp(1, {500, 500});
+    Frames();
+    ExpectAt(place, {500, 500}, "the whole way of the finger");
+    Frames(10);
+    const float gliding = camera->ToPixels(place).x;
+    EXPECT_GT(gliding, 600);
+    Input::TouchDown(1, {300, 500});
+    Frames(10);
+    EXPECT_NEAR(camera->ToPixels(place).x, gliding, 0.1f);
+    Input::TouchUp(1, {300, 500});
+    Frames(10);
+    EXPECT_NEAR(camera->ToPixels(place).x, gliding, 0.1f) << "a tap moves nothing";
+}
+
 TEST_F(MapCameraTest, OnlyWhatNothingElseTakesMovesTheMap) {
     SceneObject *canvas = scene.Add("Canvas"), *list = canvas->AddChild("List");
     canvas->Add<Canvas>()->ReferenceSize = Window::Size();
@@ -167,7 +190,7 @@ TEST_F(MapCameraTest, OnlyWhatNothingElseTakesMovesTheMap) {
         Frames();
         ExpectAt(place, {700, 500}, "a second one drags the map");
         Input::TouchMove(2, {600, 500});
-        Frames();
+        Frames(10); // at rest
         Input::TouchUp(1, taken);
         Input::TouchUp(2, {600, 500});
         Frames(2);

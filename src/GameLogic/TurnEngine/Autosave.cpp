@@ -111,8 +111,10 @@ void WriteState(SaveFile &file, const GameLogic &game) {
     file.CasualtiesPOWs = ByTeam(game.PoWCasualties);
     file.IntelLines.assign(game.IntelLines.begin(), game.IntelLines.end());
     file.Diplomacy.assign(Nations::DiplomaticStatus.begin(), Nations::DiplomaticStatus.end());
-    for (const NewsEvent &news : game.ui->NewsQueue)
+    for (const NewsEvent &news : game.ui->NewsQueue) {
         file.News.push_back(news.Message);
+        file.NewsTeams.push_back(news.Team);
+    }
     if (game.ui->NewsRead > 0)
         file.NewsRead = static_cast<int>(game.ui->NewsRead);
     for (const int turn : game.LastAttack)
@@ -146,7 +148,7 @@ void WriteReview(SaveFile &file, const GameLogic &game) {
             !arrivals.InvolvedSquadron.empty() || !arrivals.InvolvedTaskForce.empty())
             file.Arrivals.push_back(ReportRecords::Of(arrivals, index, *game.uman));
     }
-    file.Upgrades = game.UpgradeString;
+    file.Upgrades.assign(game.UpgradeString.begin(), game.UpgradeString.end());
     file.IndustryDamage = ByTeam(game.IndustryDamage);
 }
 

@@ -366,8 +366,9 @@ void GameLoader::RestoreState() {
     game.ShipCasualties = casualties(file.CasualtiesShips);
     game.PoWCasualties = casualties(file.CasualtiesPOWs);
 
-    for (const std::string &news : file.News)
-        game.ui->NewsQueue.emplace_back(GameLogic::DateStatic, news);
+    for (size_t i = 0; i < file.News.size(); ++i)
+        game.ui->NewsQueue.emplace_back(GameLogic::DateStatic, file.News[i],
+                                        i < file.NewsTeams.size() ? file.NewsTeams[i] : NewsEvent::FOR_BOTH);
     game.ui->NewsRead = static_cast<size_t>(std::max(file.NewsRead.value_or(0), 0));
     game.IntelLines = {};
     std::copy_n(file.IntelLines.begin(), std::min(file.IntelLines.size(), game.IntelLines.size()),
@@ -413,7 +414,8 @@ void GameLoader::RestoreReview() {
     };
     restore(file.Reports, game.LocationAAR);
     restore(file.Arrivals, game.LocationReinforcementAAR);
-    game.UpgradeString = file.Upgrades;
+    std::copy_n(file.Upgrades.begin(), std::min(file.Upgrades.size(), game.UpgradeString.size()),
+                game.UpgradeString.begin());
     game.IndustryDamage = ByTeam(file.IndustryDamage, {});
     const Location *page = PlaceAt(*file.ReviewIndex);
     game.ui->ReviewIndex = page ? page->LocationManagerIndex : std::min(*file.ReviewIndex, -1);

@@ -127,7 +127,7 @@ void GameLogic::OpenReports() {
         report.Temperature = location->Temperature;
         report.Weather = location->WeatherQuality;
     }
-    UpgradeString.clear();
+    UpgradeString = {};
 }
 
 AAR &GameLogic::ReportOf(const Location *location) {

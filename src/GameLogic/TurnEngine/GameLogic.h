@@ -95,7 +95,7 @@ public:
     std::vector<AAR> LocationAAR;
     std::vector<AAR> LocationReinforcementAAR;
     std::array<std::string, INTEL_LINE_COUNT> IntelLines;
-    std::string UpgradeString;
+    std::array<std::string, 2> UpgradeString; // by team: the squadrons that got better aircraft
 
     // Industry.
     PerTeam IndustryScore{0, 240};

@@ -280,7 +280,7 @@ private:
                 ++units;
                 men += static_cast<const Division *>(order->Unit)->Strength;
             }
-        std::string force = Text::N0(units) + " units";
+        std::string force = Text::N0(units) + (units == 1 ? " unit" : " units");
         if (Random::Range(0, 100) < 80) {
             const int guess = Text::ToInt(static_cast<float>(men) * Random::Range(0.8f, 1.3f));
             force = Text::N0(std::max(guess / 100 * 100, 100)) + " men";
@@ -343,9 +343,12 @@ private:
         });
         if (!place)
             return "";
-        if (Random::Range(0, 100) < 50)
-            return Source() + "at least " + Text::N0(std::max(1, Random::Range(total / 2, total))) +
-                   " warships are located at " + place->Name + ".";
+        if (Random::Range(0, 100) < 50) {
+            const std::string report = Source() + "at least ";
+            const int least = std::max(1, Random::Range(total / 2, total));
+            return report + Text::N0(least) + (least == 1 ? " warship is" : " warships are") +
+                   " located at " + place->Name + ".";
+        }
         std::string report = Source();
         for (int kind = 0; kind < WarshipType::CLASS_COUNT; ++kind) {
             const int count = ships[static_cast<size_t>(kind)];

@@ -1,6 +1,7 @@
 // The order table: every order of the turn enters it through AddOrder and leaves it through DeleteOrder.
 
 #include "GameScreen.h"
+#include "LocalisationManager.h"
 #include "Model/Division.h"
 #include "Model/DivisionType.h"
 #include "Model/Location.h"
@@ -16,6 +17,8 @@
 #include "scene/SceneObject.h"
 
 #include <algorithm>
+#include <deque>
+#include <map>
 
 namespace quorvan {
 
@@ -36,11 +39,18 @@ bool CallsOff(const Unit &unit, const Location *target, int type) {
     return IsMove(type) && unit.Location == target;
 }
 
+std::string InLanguage(const std::string &english, const std::string &spanish) {
+    return LocalisationManager::SELECTED_LANGUAGE == LocalisationManager::LANGUAGE_SPANISH ? spanish
+                                                                                           : english;
+}
+
 std::string RefuseDivision(const Division *division, const Location *target, int type) {
     const DivisionType &kind = *division->Type;
     if (type == Order::ORDER_MOVE_GROUND && division->Location->Team != division->Team &&
         target->Team != division->Team && !kind.Breakthrough)
-        return division->Name + " cannot conduct breakthrough attacks";
+        return division->Name + " cannot conduct breakthrough attacks\n" +
+               InLanguage("It must take " + division->Location->Name + " first.",
+                          "Antes debe tomar " + division->Location->Name + ".");
     if (type == Order::ORDER_PARADROP &&
         Utilities::DistanceBetween(division->Location, target) > kind.AirborneMovementRadius)
         return "Out of range!\n" + kind.Name + " has a maximum range of " +
@@ -55,7 +65,7 @@ std::string RefuseSquadron(const Squadron *squadron, const Location *target, int
                             (squadron->Carrier ? AircraftType::CARRIER_TRAVEL_RANGE : 0);
         if (Utilities::DistanceBetween(squadron->Location, target) > range)
             return "Out of range!\n" + aircraft.Name + " has a maximum range of " + Text::N0(aircraft.Range) +
-                   "km";
+                   "km (" + Text::N0(range) + "km on missions)";
     }
     if (type == Order::ORDER_STRATEGICBOMBING && target->Team == squadron->Team)
         return "Cannot order strategic bombing of own territory!";
@@ -84,7 +94,31 @@ std::string RefuseTaskForce(const TaskForce *taskForce, const Location *target, 
         return "Out of range!\nNaval bombardment missions have a maximum range of " + Text::N0(range) + "km";
     if (type == Order::ORDER_CONVOYATTACK)
         return "Out of range!\nConvoy attack missions have a maximum range of " + Text::N0(range) + "km";
-    return "Out of range!";
+    return "Out of range!\n" + taskForce->Name + " can only sail " + Text::N0(range) + "km.";
+}
+
+// The first place that the division's side would have to take on the way with the fewest stops; nothing where
+// no road leads.
+const Location *FirstInTheWay(const Division &division, const Location *target) {
+    std::map<const Location *, const Location *> inTheWay{
+        {division.Location, nullptr}}; // of all places reached
+    std::deque<const Location *> next{division.Location};
+    for (; !next.empty() && !inTheWay.contains(target); next.pop_front()) {
+        const Location *before = inTheWay[next.front()];
+        for (const Location *place : next.front()->LandRoute)
+            if (inTheWay.try_emplace(place, before || place->Team == division.Team ? before : place).second)
+                next.push_back(place);
+    }
+    return inTheWay[target];
+}
+
+std::string RefuseRoute(const Division &division, const Location *target) {
+    const std::string &to = target->Name;
+    if (const Location *first = FirstInTheWay(division, target))
+        return InLanguage(
+            "The road to " + to + " leads through foreign land.\nTake " + first->Name + " first.",
+            "El camino a " + to + " pasa por tierra ajena.\nHay que tomar antes " + first->Name + ".");
+    return InLanguage("No road leads to " + to + ".", "Ningún camino lleva a " + to + ".");
 }
 
 std::string RefuseSeaRoute(const Location *source, const Location *target, const LocationManager &map) {
@@ -184,7 +218,7 @@ std::string GameLogic::RefuseStrikeOrMarch(const Unit *u, const Location *b, int
             return "Out of range!\n" + u->Name + " can only move " +
                    Text::N0(division->Type->GetMovementRadius(u->Location)) + "km by road.";
         if (answer != Utilities::MOVEMENT_LAND)
-            return "No valid route exists.";
+            return RefuseRoute(*division, b);
     }
     if (type == Order::ORDER_MOVE_SEATRANSPORT) {
         const Division *division = static_cast<const Division *>(u);

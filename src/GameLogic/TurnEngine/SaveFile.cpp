@@ -300,6 +300,7 @@ struct Keys<SaveFile> {
         key.Later("DiplomaticRequests", record.DiplomaticRequests);
         key.Later("Victor", record.Victor);
         key.Later("News", record.News);
+        key.Later("NewsTeams", record.NewsTeams);
         key.Later("NewsRead", record.NewsRead);
         key.Later("ActivePlayer", record.ActivePlayer);
         key.Later("Orders", record.Orders);

@@ -257,6 +257,7 @@ struct SaveFile {
     std::vector<int> DiplomaticRequests;   // the nations whose calls for help have gone out
     std::optional<int> Victor;             // the side that has won, until its players play on
     std::vector<std::string> News;         // that not every player has read yet
+    std::vector<int> NewsTeams;            // who may read each of them: a side, or -1 for both
     std::optional<int> NewsRead;           // how many of them the player whose turn it is has read
     // Of a game that was left in the middle of a turn: the player whose turn it was, and the orders of all
     // sides, the computer's too. Without them the turn is still to be planned.
@@ -267,10 +268,10 @@ struct SaveFile {
     std::optional<int> ReviewIndex;
     std::vector<ReportSave> Reports; // of battles
     std::vector<ReportSave> Arrivals;
-    std::string Upgrades;
-    std::vector<int> IndustryDamage; // by team, in that turn
-    std::vector<ViewSave> Views;     // by player
-    std::optional<int> Tutorial;     // its step, while it leads him through his first turns
+    std::vector<std::string> Upgrades; // by team
+    std::vector<int> IndustryDamage;   // by team, in that turn
+    std::vector<ViewSave> Views;       // by player
+    std::optional<int> Tutorial;       // its step, while it leads him through his first turns
     // What a mission's map holds beyond the places that take part. The game does without; the editor finds it
     // there when the mission grows. These places go on with the numbers of Locations.
     std::vector<LocationSave> OutsideLocations;

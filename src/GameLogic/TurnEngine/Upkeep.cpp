@@ -205,8 +205,8 @@ void Upkeep::Upgrade(Squadron *squadron) {
 
     const std::string change = " upgrades from " + squadron->Type->Name + " to " + pick->Name;
     game.ReportOf(squadron->Location).AddLogLine(squadron->Name + change, AAR::CATEGORY_ENDTURN);
-    if (squadron->Team == GameLogic::PlayerTeam[0] || GameLogic::PlayerCount == 2)
-        game.UpgradeString += squadron->Name + " (" + squadron->Location->Name + ")" + change + ".\n";
+    game.UpgradeString[static_cast<size_t>(squadron->Team)] +=
+        squadron->Name + " (" + squadron->Location->Name + ")" + change + ".\n";
     squadron->Type = pick;
 }
 

@@ -75,6 +75,11 @@ inline constexpr std::array<LateNation, 7> LateNations{{
     {"Europe1942", Nations::YUGOSLAVIA_NRA, Utilities::DateInt(12, 1942)},
 }};
 
+// Who loses nearly all his forces within the first turns, and the month in which he gets new ones.
+inline constexpr std::array<LateNation, 1> ShortLivedNations{{
+    {"Europe1939", Nations::POLAND, Utilities::DateInt(8, 1942)},
+}};
+
 // Who may hold land where a sandbox game draws its countries at random.
 inline constexpr std::string_view DrawnNations = "0,1,3,5,12,14,21,22,13,6,7,10,9,25,26,8,11,4,24,23,2,20,100,101,102";
 // clang-format on

@@ -25,10 +25,17 @@ std::string DescribeSide(int side, int nation, const CampaignRow &campaign) {
         return std::string(HotSeatDescription);
     const std::string_view team =
         Nations::GetTeam(nation) == Teams::AXIS ? campaign.AxisName : campaign.AlliesName;
-    for (const LateNation &late : LateNations)
-        if (late.FileName == campaign.FileName && late.Nation == nation)
-            return Nations::GetName(nation) + ": your first forces arrive in " +
-                   Utilities::IntToDate(late.Month).Format("MMMM yyyy") + ". The AI leads the others.";
+    const auto monthIn = [&](const auto &nations) {
+        const auto found = std::ranges::find_if(nations, [&](const LateNation &each) {
+            return each.FileName == campaign.FileName && each.Nation == nation;
+        });
+        return found == nations.end() ? "" : Utilities::IntToDate(found->Month).Format("MMMM yyyy");
+    };
+    if (const std::string month = monthIn(LateNations); !month.empty())
+        return Nations::GetName(nation) + ": your first forces arrive in " + month +
+               ". The AI leads the others.";
+    if (const std::string month = monthIn(ShortLivedNations); !month.empty())
+        return Nations::GetName(nation) + " falls within weeks. Your next forces arrive in " + month + ".";
     return "You will command the forces of " + Nations::GetName(nation) + ". Other " + std::string(team) +
            " nations will be controlled by the AI.";
 }

@@ -1,6 +1,6 @@
 #include "GameScreen/NewsPopup.h"
 
-#include "interface/Label.h"
+#include "interface/SceneParts.h"
 #include "scene/Fields.h"
 
 namespace quorvan {
@@ -11,8 +11,7 @@ void NewsPopup::Describe(Fields &fields) {
 }
 
 void NewsPopup::SetText(std::string s) {
-    if (Text)
-        Text->SetText(std::move(s));
+    WritePage(Text, std::move(s));
 }
 
 void NewsPopup::Hide() {

@@ -105,10 +105,17 @@ std::string StatisticsWindowManager::DateText() const {
     return Game->date.Format("d MMMM yyyy", LocalisationManager::culture);
 }
 
+void StatisticsWindowManager::Open() {
+    HasReports() ? ShowIntelligence() : ShowStatistics();
+}
+
+bool StatisticsWindowManager::HasReports() const {
+    return Game->IntelLines[0].size() >= 2;
+}
+
 void StatisticsWindowManager::ShowIntelligence() {
-    const bool reports = Game->IntelLines[0].size() >= 2;
-    OpenPage(INTELLIGENCE, "Intelligence Reports", reports ? "" : "No intelligence reports available.");
-    if (!reports)
+    OpenPage(INTELLIGENCE, "Intelligence Reports", HasReports() ? "" : "No intelligence reports available.");
+    if (!HasReports())
         return;
     std::string text = DateText() + "\nAttention: Commander of " + Commander() +
                        " forces\n\n\n             <u>INTELLIGENCE REPORTS</u>\n\n";

@@ -54,6 +54,7 @@ public:
     void OnCreate() override { Initialise(); }
     void Initialise();
 
+    void Open(); // at the page that has something to tell
     void ShowIntelligence();
     void ShowStatistics();
     void ShowDiplomacy();
@@ -75,6 +76,7 @@ public:
 
 private:
     void DeactivateAll();
+    bool HasReports() const;
     enum Page { INTELLIGENCE, STATISTICS, DIPLOMACY, ENCYCLOPEDIA, ASSISTANT, WITHOUT_BUTTON };
     Page openPage = INTELLIGENCE;
     void OpenPage(Page page, std::string heading, std::string body);

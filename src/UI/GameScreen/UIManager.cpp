@@ -41,6 +41,14 @@ Label *CaptionOf(const SceneObject *button) {
     return button && !button->Children().empty() ? button->Children()[0]->Get<Label>() : nullptr;
 }
 
+// The first item that the player at the screen has not read and that is not for the other one alone.
+std::size_t NextNews(const GameScreen &screen) {
+    std::size_t next = screen.NewsRead;
+    while (next < screen.NewsQueue.size() && screen.NewsQueue[next].Team == screen.OtherTeam)
+        ++next;
+    return next;
+}
+
 } // namespace
 
 UIManager::UIManager() = default;
@@ -245,18 +253,26 @@ bool UIManager::IsHandedOver() const {
 void UIManager::ShowNews() {
     if (!NewsPopup || NewsPopupObject->IsActive() || IsHandedOver())
         return;
-    if (std::exchange(NewsPopup->WasClosed, false)) {
-        if (ActivePlayer + 1 < GameLogic::PlayerCount)
-            ++NewsRead;
-        else
-            NewsQueue.pop_front();
-    }
-    if (NewsRead >= NewsQueue.size())
+    if (std::exchange(NewsPopup->WasClosed, false))
+        TurnNewsPage();
+    const std::size_t next = NextNews(*this);
+    if (next >= NewsQueue.size())
         return;
-    NewsPopup->SetText(NewsQueue[NewsRead].Message);
+    const NewsEvent &news = NewsQueue[next];
+    NewsPopup->SetText(news.Message);
+    if (NewsPopup->Text)
+        NewsPopup->Text->AlignX = news.Team == NewsEvent::FOR_BOTH ? 0.5f : 0; // a list
     Show(NewsPopupObject);
     if (SkipReview)
         NewsPopup->Hide();
+}
+
+void UIManager::TurnNewsPage() {
+    NewsRead = std::min(NextNews(*this) + 1, NewsQueue.size());
+    if (ActivePlayer + 1 < GameLogic::PlayerCount)
+        return;
+    NewsQueue.erase(NewsQueue.begin(), NewsQueue.begin() + static_cast<std::ptrdiff_t>(NewsRead));
+    NewsRead = 0;
 }
 
 void UIManager::PostAlert(std::string_view Message) {

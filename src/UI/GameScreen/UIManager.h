@@ -285,10 +285,13 @@ private:
     void WriteAgain();
     void WriteDate();
     void WriteVictory();
+    std::string ArrivalsText(int team) const;
+    void TellArrivals();
     void ShowControlsOfMode();
     void ShowSummary(bool overTargets);
     bool IsHandedOver() const;
     void ShowNews();
+    void TurnNewsPage();
     void FadeAlert();
     void MakeRoomForReplay();
 

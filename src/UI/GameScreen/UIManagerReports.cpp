@@ -150,9 +150,25 @@ void UIManager::ShowReinforcements() {
     Hide(ReplayButton, LogButton);
     Write(SelectedText, "Reinforcements");
 
-    std::string text = CapacityText(*Game, Teams::AXIS) + CapacityText(*Game, Teams::ALLIED) +
-                       Under("\nNew units available:\n", NewTypesText(*Game)) + "\n";
+    const std::string known = CapacityText(*Game, Teams::AXIS) + CapacityText(*Game, Teams::ALLIED) +
+                              Under("\nNew units available:\n", NewTypesText(*Game)) + "\n";
+    // Two players read this page together.
+    WritePage(AARText, GameLogic::PlayerCount == 2 ? known : known + ArrivalsText(Team));
+}
 
+// Each of two players reads of his own when his turn begins. Where a game is continued within a turn, there
+// are no reports, but the news of that turn.
+void UIManager::TellArrivals() {
+    if (Game->LocationReinforcementAAR.empty())
+        return;
+    std::erase_if(NewsQueue, [](const NewsEvent &news) { return news.Team != NewsEvent::FOR_BOTH; });
+    for (const int team : GameLogic::PlayerTeam)
+        if (std::string text = ArrivalsText(team); !text.empty())
+            NewsQueue.emplace_back(GameLogic::DateStatic, std::move(text), team);
+}
+
+// The units, replacements and better aircraft that came to the side in the last turn.
+std::string UIManager::ArrivalsText(int team) const {
     const std::vector<Arrival> arrivals = Arrivals(*Game, *UnitMan, LocMan->location);
     const auto list = [&arrivals](auto wanted) {
         std::string lines;
@@ -161,29 +177,31 @@ void UIManager::ShowReinforcements() {
                 lines += arrival.Line;
         return lines;
     };
-    const bool hotSeat = GameLogic::PlayerCount == 2;
+    std::string text;
     if (GameLogic::PlayerCount == 1 && GameLogic::PlayerNation[0] != -1) {
         const auto own = [](const Arrival &arrival) {
             return Utilities::IsPlayerControlled(arrival.Nationality, 0);
         };
-        const auto others = [&](const Arrival &arrival) { return !own(arrival) && arrival.Team == Team; };
-        text += Under("New " + Nations::GetNationality(GameLogic::PlayerNation[0]) + " units:\n", list(own)) +
-                Under("\nOther new units:\n", list(others));
+        const auto others = [&](const Arrival &arrival) { return !own(arrival) && arrival.Team == team; };
+        text = Under("New " + Nations::GetNationality(GameLogic::PlayerNation[0]) + " units:\n", list(own)) +
+               Under("\nOther new units:\n", list(others));
     } else {
-        text += Under("New units:\n",
-                      list([&](const Arrival &arrival) { return hotSeat || arrival.Team == Team; }));
+        text = Under("New units:\n", list([team](const Arrival &arrival) { return arrival.Team == team; }));
     }
 
     std::string replacements;
     for (std::size_t i = 0; i < Game->LocationReinforcementAAR.size() && i < LocMan->location.size(); ++i) {
         const AAR &report = Game->LocationReinforcementAAR[i];
         const Location &place = *LocMan->location[i];
-        if (report.Interesting && (hotSeat || place.Team == Team))
-            replacements += place.Name + ":\n" + report.TeamLosses(Teams::ALLIED) +
-                            report.TeamLosses(Teams::AXIS) + "\n\n";
+        if (!report.Interesting || place.Team != team)
+            continue;
+        const std::string came = GameLogic::PlayerCount == 2
+                                     ? report.TeamLosses(team)
+                                     : report.TeamLosses(Teams::ALLIED) + report.TeamLosses(Teams::AXIS);
+        replacements += came.empty() ? "" : place.Name + ":\n" + came + "\n\n";
     }
-    text += Under(text.ends_with("\n\n") ? "Reinforcements:\n" : "\n\nReinforcements:\n", replacements);
-    WritePage(AARText, text + Game->UpgradeString);
+    text += Under(text.empty() ? "Reinforcements:\n" : "\n\nReinforcements:\n", replacements);
+    return text + Game->UpgradeString[static_cast<std::size_t>(team)];
 }
 
 std::string UIManager::CreateListString(std::span<const std::string> l, std::string_view conjunction) {

@@ -83,7 +83,7 @@ void UIManager::HideInfo() {
 void UIManager::ShowStats() {
     ShowWindow(StatsWindowObject, true);
     if (StatsWindow)
-        StatsWindow->ShowIntelligence();
+        StatsWindow->Open();
 }
 
 void UIManager::HideStats() {

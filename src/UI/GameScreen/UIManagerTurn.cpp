@@ -77,6 +77,8 @@ void UIManager::PassToNextPlayer() {
         return;
     }
     ShowRepeatOrders();
+    if (GameLogic::PlayerCount == 2 && ActivePlayer == 0 && Game->victor < 0)
+        TellArrivals();
     SaveGame();
     if (Game->victor >= 0)
         return;
@@ -216,7 +218,8 @@ void UIManager::ToggleRepeatOrders() {
     isOn = !isOn;
     Game->HasNewOrders = true;
     ShowRepeatOrders();
-    PostAlert(isOn ? "Auto-repeat orders ON" : "Auto-repeat orders OFF");
+    PostAlert(isOn ? "Auto-repeat orders ON\nAll orders but moves are given again."
+                   : "Auto-repeat orders OFF");
 }
 
 void UIManager::ShowRepeatOrders() {

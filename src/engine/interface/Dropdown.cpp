@@ -157,8 +157,7 @@ void Dropdown::Open() {
     place->SetOffsetMin({from.x, bottom});
     place->SetOffsetMax({from.x + from.width, bottom + height});
     Layout::UpdateAll(*Scene());
-    const Rect &all = content->Get<LayoutRect>()->Area(), &chosen = chosenEntry->Get<LayoutRect>()->Area();
-    scroll->SetVerticalPosition((chosen.y - all.y) / std::max(1.0f, all.height - chosen.height));
+    scroll->Reveal(chosenEntry->Get<LayoutRect>()->AreaOnScreen());
 }
 
 void Dropdown::Close() {

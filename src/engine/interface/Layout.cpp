@@ -173,8 +173,9 @@ Rect Layout::AnchoredArea(const LayoutRect &rect, const SceneObject &object, con
         area.width = wanted.x;
     }
     if (rect.FitHeight) {
-        area.y += (area.height - wanted.y) * rect.pivot.y;
-        area.height = wanted.y;
+        const float height = rect.InSafeArea ? std::min(wanted.y, parent.height) : wanted.y;
+        area.y += (area.height - height) * rect.pivot.y;
+        area.height = height;
     }
     return area;
 }

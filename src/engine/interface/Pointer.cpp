@@ -39,8 +39,7 @@ struct Press {
     Ref<SceneObject> DragHandler; // follows the finger
     bool OnWorld = false;         // no control took it
     bool OnControl = true;        // still, or again
-    bool Dragging = false;
-    bool Taps = true; // else it may only drag or hold
+    bool Taps = true;             // else it may only drag or hold
     double Since = 0;
 };
 
@@ -51,7 +50,8 @@ struct Tap {
 };
 
 struct State {
-    std::map<int, Press> Presses; // by finger
+    std::map<int, Press> Presses;      // by finger
+    std::vector<Pointer::Drag> Lifted; // from the world, in this frame
     std::vector<Pointer::WheelTurn> Wheel;
     Ref<SceneObject> Focus;
     std::optional<Tap> LastTap;
@@ -137,6 +137,8 @@ void Lift(const Scene &scene, PointerEvent event, bool cancelled) {
     if (!found)
         return;
     const Press &press = found.mapped();
+    if (press.OnWorld)
+        state.Lifted.push_back(press.Way);
     event.Target = press.Target;
     event.PressedAt = press.Way.PressedAt;
     SendTo(press.Control, &Component::OnPointerUp, event);
@@ -146,7 +148,7 @@ void Lift(const Scene &scene, PointerEvent event, bool cancelled) {
     const bool onPlace = press.Target && !press.Target->GetInParents<Canvas>();
     const bool stillThere = onPlace ? !ElementAt(scene, event.PressedAt)
                                     : IsWithin(TargetAt(scene, event.Position), press.Control);
-    if (cancelled || !press.Taps || (press.OnWorld && press.Dragging))
+    if (cancelled || !press.Taps || (press.OnWorld && !press.Way.IsTap))
         return;
     if (press.Control && Window::Time() - press.Since < Pointer::Afterthought) // else it was held
         state.LastTap = {event.PressedAt, press.Control, Window::Time()};
@@ -200,7 +202,7 @@ void Move(const Scene &scene, PointerEvent event) {
     event.Target = press.Target;
     event.PressedAt = press.Way.PressedAt;
     if (!press.DragHandler && Distance(event.Position, event.PressedAt) > SlackOf(event.Finger)) {
-        press.Dragging = true;
+        press.Way.IsTap = false;
         press.DragHandler = Send(press.Target, &Component::OnDragBegin, event);
         // What is dragged elsewhere is no longer pressed; an item that takes the drag itself still is.
         if (press.DragHandler && press.DragHandler != press.Control) {
@@ -245,6 +247,7 @@ void PressEscape(const Scene &scene) {
 
 void Pointer::RunFrame(Scene &scene) {
     state.Wheel.clear();
+    state.Lifted.clear();
     for (auto &[finger, press] : state.Presses)
         press.Way.Before = press.Way.Now;
     for (const Input::PointerStep &step : Input::PointerSteps()) {
@@ -290,7 +293,7 @@ bool Pointer::Reaches(const SceneObject &object) {
 }
 
 std::vector<Pointer::Drag> Pointer::DragsOfTheWorld() {
-    std::vector<Drag> drags;
+    std::vector<Drag> drags = state.Lifted;
     for (const auto &[finger, press] : state.Presses)
         if (press.OnWorld)
             drags.push_back(press.Way);

@@ -199,7 +199,8 @@ TEST_F(OwnershipPassTest, SovietsTakeEasternPolandUnlessGermansStandThere) {
     ASSERT_TRUE(raid.Order && strike.Order && help.Order);
     Take(map.Warsaw);
 
-    EXPECT_EQ(News(), "Soviet Union invades and annexes eastern Poland.");
+    EXPECT_EQ(News(), "Soviet Union invades and annexes eastern Poland."
+                      "Polish divisions and squadrons interned there: 2.");
     EXPECT_EQ(bialystok.Nationality, Nations::USSR);
     EXPECT_EQ(Divisions(bialystok, Nations::USSR), 1);
     EXPECT_FALSE(polish.Exists);

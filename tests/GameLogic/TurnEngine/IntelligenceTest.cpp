@@ -57,13 +57,13 @@ TEST(Intelligence, ReportsAboutTheEnemyAlone) {
         "Polish Underground State report that Danzig is defended by 15,000 men, 30 tanks, 1 gun, 7 bombers",
         source + ".* will soon enter service\\.",
         source + "the Axis are planning to invade Warsaw with ([7-9]00|1,[0-2]00) men",
-        source + "the Axis are planning to invade Warsaw with 1 units",
+        source + "the Axis are planning to invade Warsaw with 1 unit",
         source + "Axis forces in " + place + " have excellent morale\\.",
         source + "Axis forces in " + place + " have not yet constructed defensive positions\\.",
         source + "Danzig is defended by at least (7,[5-9]|[89],[0-9]|1[0-4],[0-9])00 hardened troops\\.",
         source + "Berlin is defended by at least [4-8]00 hardened troops\\.",
         source + "Hamburg is undefended\\.",
-        source + "at least 1 warships are located at Hamburg\\.",
+        source + "at least 1 warship is located at Hamburg\\.",
         source + "[12]x BB are located at Hamburg\\.",
     };
     std::set<size_t> seen;

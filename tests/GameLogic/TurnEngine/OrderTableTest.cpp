@@ -41,6 +41,7 @@ TEST_F(OrderTable, RefusesWithTheReason) {
     Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 88A-4");
     Squadron &seaplanes = map.AddSquadron(map.Hamburg, Nations::GERMANY, "Ar 196");
     Division &troops = map.AddDivision(map.Warsaw, Nations::GERMANY);
+    Division &poles = map.AddDivision(map.Danzig, Nations::POLAND);
     Division &marines = map.AddDivision(map.London, Nations::BRITAIN);
     TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class");
     DivisionType slow = *troops.Type;
@@ -50,6 +51,7 @@ TEST_F(OrderTable, RefusesWithTheReason) {
     troops.Type = &slow;
     map.Danzig.LandLocked = true;
     Location &azov = map.Add("Rostov", Nations::USSR, 1500, -300, {SeaRegion::REGION_AZOV});
+    Location &oslo = map.Add("Oslo", Nations::NORWAY, 360, 400, {SeaRegion::REGION_BALTIC});
     map.Prepare();
     map.victory.AllowNavalMoves = {true, false};
 
@@ -59,11 +61,15 @@ TEST_F(OrderTable, RefusesWithTheReason) {
         int What;
         std::string Answer;
     } cases[] = {
-        {&troops, &map.Danzig, Order::ORDER_MOVE_GROUND, "Division cannot conduct breakthrough attacks"},
+        {&troops, &map.Danzig, Order::ORDER_MOVE_GROUND,
+         "Division cannot conduct breakthrough attacks\nIt must take Warsaw first."},
         {&troops, &map.London, Order::ORDER_PARADROP,
          "Out of range!\nGarrison has a maximum range of 1,200km"},
         {&marines, &map.Hamburg, Order::ORDER_MOVE_GROUND,
          "Out of range!\nDivision can only move 650km by road."},
+        {&poles, &map.Hamburg, Order::ORDER_MOVE_GROUND,
+         "The road to Hamburg leads through foreign land.\nTake Berlin first."},
+        {&poles, &oslo, Order::ORDER_MOVE_GROUND, "No road leads to Oslo."},
         {&marines, &map.Hamburg, Order::ORDER_MOVE_SEATRANSPORT,
          "Allies cannot transport troops by sea in this campaign."},
         {&marines, &map.Berlin, Order::ORDER_MOVE_SEATRANSPORT, "Unable to move to landlocked location"},
@@ -80,15 +86,18 @@ TEST_F(OrderTable, RefusesWithTheReason) {
     };
     for (const auto &[who, where, what, answer] : cases)
         EXPECT_EQ(game.AddOrder(who, where, what), answer);
+    LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_SPANISH;
+    EXPECT_EQ(game.AddOrder(&poles, &map.Hamburg, Order::ORDER_MOVE_GROUND),
+              "El camino a Hamburg pasa por tierra ajena.\nHay que tomar antes Berlin.");
     EXPECT_EQ(Orders(), 0);
 
-    // Aircraft may use 70 % of their range; the text names all of it.
+    // Aircraft may use 70 % of their range.
     AircraftType type = *fighters.Type;
     type.Range = 1000;
     fighters.Type = &type;
     LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 701;
     EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP),
-              "Out of range!\n" + type.Name + " has a maximum range of 1,000km");
+              "Out of range!\n" + type.Name + " has a maximum range of 1,000km (700km on missions)");
     LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 700;
     EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP), "");
 

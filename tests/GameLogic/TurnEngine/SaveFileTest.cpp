@@ -17,7 +17,7 @@ SaveFile Example() {
     file.Date = "07/10/1943 00:00:00";
     file.AxisMandatory = {"Palermo", "Łódź \"the second\""};
     file.IndustryScore = {500, 240};
-    file.Upgrades = "1st \\ 2nd Squadron:\r\n\t30 °C\x01\x7f";
+    file.Upgrades = {"1st \\ 2nd Squadron:\r\n\t30 °C\x01\x7f", ""};
     LocationSave &palermo = file.Locations.emplace_back();
     palermo.Name = "Palermo";
     palermo.IntelLevel1 = 0.1f;

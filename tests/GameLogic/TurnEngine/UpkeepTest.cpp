@@ -136,7 +136,7 @@ TEST_F(UpkeepTest, GivesSquadronsNewerAircraft) {
     EXPECT_EQ(willing.Type->Nationality, Nations::BRITAIN);
     EXPECT_GT(willing.Type->IntroDate, old->IntroDate);
     EXPECT_EQ(bound.Type, old);
-    EXPECT_NE(game.UpgradeString.find("Squadron (London) upgrades from Hurricane Mk. I to "),
+    EXPECT_NE(game.UpgradeString[Teams::ALLIED].find("Squadron (London) upgrades from Hurricane Mk. I to "),
               std::string::npos);
 }
 

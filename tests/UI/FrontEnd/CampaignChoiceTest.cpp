@@ -91,6 +91,11 @@ TEST_F(CampaignChoiceTest, WhoeverHasToWaitForHisForcesLearnsItFirst) {
                                   std::to_string(game.uman.NextForcesOfPlayer()));
         }
     }
+    for (const LateNation &beaten : ShortLivedNations) {
+        const CampaignGame game{std::string(beaten.FileName)};
+        GameLogic::PlayerNation[0] = beaten.Nation;
+        EXPECT_EQ(game.uman.NextForcesOfPlayer(), beaten.Month) << beaten.FileName;
+    }
     std::ranges::sort(told);
     std::ranges::sort(waiting);
     EXPECT_EQ(told, waiting);
@@ -100,6 +105,9 @@ TEST_F(CampaignChoiceTest, WhoeverHasToWaitForHisForcesLearnsItFirst) {
     player.Choose("CampaignSelectDropdown", "Western Desert");
     player.Choose("TeamSelectDropdown", "Germany");
     EXPECT_EQ(SideText(), "Germany: your first forces arrive in January 1941. The AI leads the others.");
+    player.Choose("CampaignSelectDropdown", "Quorvan (1939)");
+    player.Choose("TeamSelectDropdown", "Poland");
+    EXPECT_EQ(SideText(), "Poland falls within weeks. Your next forces arrive in August 1942.");
 }
 
 TEST_F(CampaignChoiceTest, AShorterListOfSidesKeepsTheChoiceWithinIt) {

@@ -111,7 +111,7 @@ TEST_F(ReportsTest, ListsWhoHasArrivedWhere) {
     const std::string end = "\n\nReinforcements:";
 
     EXPECT_EQ(Section("New units:\n", end), poles + britons);
-    EXPECT_EQ(Section("Reinforcements:\n", "end of page"), "London:\n\n\nWarsaw:\n\t500 men\n\n\n");
+    EXPECT_EQ(Section("Reinforcements:\n", "end of page"), "Warsaw:\n\t500 men\n\n\n");
 
     GameLogic::PlayerNation[0] = Nations::POLAND;
     EXPECT_EQ(Section("New Polish units:\n", end), poles + "\nOther new units:\n" + britons);
@@ -119,7 +119,8 @@ TEST_F(ReportsTest, ListsWhoHasArrivedWhere) {
     EXPECT_EQ(Section("New Commonwealth units:\n", end), britons + "\nOther new units:\n" + poles);
 
     GameLogic::PlayerCount = 2;
-    EXPECT_EQ(Section("New units:\n", end), "\tGermans in Berlin\n" + poles + britons);
+    EXPECT_FALSE(HasHeading("New units:")) << "both read the page";
+    EXPECT_FALSE(HasHeading("Reinforcements:"));
 }
 
 TEST_F(ReportsTest, UnitsThatWereLostAgainAtOnceAreNotListed) {

@@ -27,8 +27,12 @@ TEST_F(StatisticsTest, IntelligenceComesWithTheStateOfTheIndustry) {
     window.ShowIntelligence();
     EXPECT_EQ(Body(), "No intelligence reports available.");
     EXPECT_FALSE(window.AICommsObject->IsActive());
+    window.Open();
+    EXPECT_EQ(window.HeadingText->Text(), "Statistics");
 
     map.game.IntelLines = {"Spies sleep.", "", "Berlin is quiet."};
+    window.Open();
+    EXPECT_EQ(window.HeadingText->Text(), "Intelligence Reports");
     for (Location *place : map.lman.location)
         place->Size = 10;
     map.London.Size = map.Hamburg.Size = 50;

@@ -141,6 +141,48 @@ TEST_F(TurnTest, OfTwoPlayersEachReadsTheNewsWhenHisTurnBegins) {
     EXPECT_TRUE(ui->NewsQueue.empty());
 }
 
+TEST_F(TurnTest, OfTwoPlayersEachLearnsOnlyWhatCameToHimself) {
+    StartForTwo();
+    for (int turn = 0; turn < 2; ++turn) {
+        player.Tap("HotseatClose");
+        CloseNews();
+        player.Tap("EndTurnButton");
+        player.Frames(3);
+    }
+    const std::vector<std::string> allied{"Tunis:", "Allied upgrade"}, axis{"Palermo:", "Axis upgrade"};
+    const auto mentions = [&](const std::string &text) {
+        std::vector<std::string> found;
+        for (const auto &words : {allied, axis})
+            for (const std::string &word : words)
+                if (text.find(word) != std::string::npos)
+                    found.push_back(word);
+        return found;
+    };
+    ASSERT_EQ(ui->mode, UIManager::MODE_REVIEW);
+    game->ReinforcementReportOf(game->lman->GetLocation("Tunis")).AddLoss(Teams::ALLIED, 100, 0, 0, 0);
+    game->ReinforcementReportOf(game->lman->GetLocation("Palermo")).AddLoss(Teams::AXIS, 100, 0, 0, 0);
+    game->UpgradeString = {"Axis upgrade", "Allied upgrade"};
+    while (ui->mode == UIManager::MODE_REVIEW) {
+        EXPECT_EQ(mentions(player.Text("AARText")), std::vector<std::string>()) << "both read it";
+        TurnPage();
+    }
+    for (const auto &own : {allied, axis}) {
+        ui->ReturnToMenu();
+        Continue();
+        player.Frames(2);
+        player.Tap("HotseatClose");
+        std::string read;
+        for (player.Frames(2); player.IsShown("NewsPopupObject"); player.Frames(2)) {
+            read += player.Text("NewsText");
+            player.Tap("NewsClose");
+        }
+        EXPECT_EQ(mentions(read), own) << read;
+        if (own == allied)
+            player.Tap("EndTurnButton");
+    }
+    EXPECT_TRUE(ui->NewsQueue.empty());
+}
+
 TEST_F(TurnTest, WhoeverHasLostSeesThatHeHas) {
     Start("Husky");
     for (const int victor : {Teams::AXIS, Teams::ALLIED}) {
@@ -234,6 +276,7 @@ TEST_F(TurnTest, OfTwoPlayersEachFindsHisOwnView) {
     EXPECT_NEAR(Distance(ui->MapCamera->Position(), position), 0, 0.001f);
     EXPECT_NEAR(ui->MapCameraControl->ZoomLevel, zoom, 0.001f);
     player.Tap("HotseatClose");
+    CloseNews();
     player.Tap("EndTurnButton");
     EXPECT_EQ(player.Text("SelectedText"), "Palermo");
 }
@@ -283,6 +326,7 @@ TEST_F(TurnTest, EachOfTwoPlayersRepeatsHisOrders) {
     EndTurn();
     PassReview();
     player.Tap("HotseatClose");
+    CloseNews();
     EXPECT_TRUE(isOn());
     EXPECT_EQ(ArrowsShown(), (std::array{false, true}));
     player.Tap("EndTurnButton");
@@ -317,8 +361,10 @@ TEST_F(TurnTest, PlayGoesOnAfterAVictory) {
     EXPECT_EQ(player.Text("DateText"), date);
     EXPECT_EQ(game->victor, -2);
     player.Tap("HotseatClose");
+    CloseNews();
     player.Tap("EndTurnButton");
     player.Tap("HotseatClose");
+    CloseNews();
     EndTurn();
     PassReview();
     EXPECT_FALSE(player.IsShown("VictoryPanel"));

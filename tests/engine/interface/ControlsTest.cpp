@@ -168,6 +168,9 @@ TEST_F(ControlsTest, AnOpenListShowsTheWholeChosenOption) {
                                 ->Area();
         EXPECT_GE(chosen.y, seen.y - 0.1f) << value;
         EXPECT_LE(chosen.Top(), seen.Top() + 0.1f) << value;
+        const float first = player.Find("Options")->Get<LayoutRect>()->Area().Top();
+        const bool fits = first - chosen.y < seen.height;
+        EXPECT_TRUE(!fits || first <= seen.Top() + 0.1f) << value << ": what comes before it is hidden";
         months->Close();
     }
 }
