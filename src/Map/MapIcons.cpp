@@ -65,7 +65,7 @@ constexpr float HeightOfNames = 0.85f;
 constexpr float HeightOfCrosses = 0.66f;
 
 // How far counters step aside for the names of towns at the front, in their widths: for those that the
-// player's divisions can march on, and for his own.
+// player's divisions can march on, and for his own, as for the sizes of armies there.
 constexpr float RoomForTargets = 2.4f, RoomForFront = 1;
 constexpr int LargestTown = 100;
 
@@ -116,7 +116,7 @@ bool IsUnknown(const Location &place, const SceneObject &counter) {
 // it. Seen from afar they lie on their army, so that a place looks like one counter that tells what kinds are
 // there, and what is unknown steps back. Returns the height of the row, or nothing if the side has none
 // there.
-float ArrangeRow(const Location &place, const Side &side, float y, bool far, float beside) {
+float ArrangeRow(const Location &place, const Side &side, float y, MapLayout::Range range, float beside) {
     const SceneObject &icon = *place.ForceIconObject;
     std::array<SceneObject *, 3> row{};
     std::size_t count = 0;
@@ -126,13 +126,14 @@ float ArrangeRow(const Location &place, const Side &side, float y, bool far, flo
     if (count == 0)
         return 0;
     const bool isSmall = row[0]->Name != side.Counters[0];
-    const float full = isSmall                            ? CounterHeight / SmallCounterHeight
-                       : far && IsUnknown(place, *row[0]) ? SmallCounterHeight / CounterHeight
-                                                          : 1;
+    const bool stepsBack = range != MapLayout::Near && IsUnknown(place, *row[0]);
+    const float full = isSmall     ? CounterHeight / SmallCounterHeight
+                       : stepsBack ? SmallCounterHeight / CounterHeight
+                                   : 1;
     row[0]->SetLocalScale({full, full, 1});
     MoveTo(row[0], {0, y});
     MoveTo(icon.Child(side.Supply), Vector2{0, y} + SupplyCorner);
-    if (isSmall || far)
+    if (isSmall || range == MapLayout::Afar)
         beside = std::copysign(isSmall ? BesideTheFirst : OnTheArmy, beside);
     for (std::size_t i = 1; i < count; ++i) { // ships below aircraft
         const float up = (static_cast<float>(i) - static_cast<float>(count) / 2) * SmallCounterHeight;
@@ -244,24 +245,24 @@ Rect MapIcons::RoomOf(const Location &place, float zoom) {
         return {};
     const int stand = static_cast<int>(icon - icons.begin());
     const MapLayout::View &view = layout.At(zoom);
+    const MapLayout::Range seenFrom = layout.RangeAt(zoom);
     const float pixels = MapLayout::IconScale(zoom) * Camera->ScreenArea().height / (2 * zoom);
-    Rect room = layout.AreaOf(stand, zoom > MapLayout::NearUntil);
+    Rect room = layout.AreaOf(stand, seenFrom);
     for (std::size_t i = 0; i < labels.size(); ++i)
         if (const MapLayout::Text &text = layout.Texts()[i];
             text.Stand == stand && text.MayCover && view.Texts[i].Side != MapLayout::Nowhere)
-            room = MapLayout::Around(
-                room, layout.AreaOf(text, view.Texts[i].Side, zoom > MapLayout::NearUntil, pixels));
+            room = MapLayout::Around(room, layout.AreaOf(text, view.Texts[i].Side, seenFrom, pixels));
     const Vector2 aside = view.Aside[static_cast<std::size_t>(stand)];
     return {(room.x + aside.x) * pixels, (room.y + aside.y) * pixels, room.width * pixels,
             room.height * pixels};
 }
 
 void MapIcons::ShowAll() {
-    const bool wasFar = std::exchange(isFar, Camera->Size > MapLayout::NearUntil);
+    const MapLayout::Range before = std::exchange(range, layout.RangeAt(Camera->Size));
     const MapLayout::View &view = layout.At(Camera->Size);
     for (std::size_t i = 0; i < icons.size(); ++i) {
-        if (isFar != wasFar)
-            ArrangeForces(icons[i], isFar);
+        if (range != before)
+            ArrangeForces(icons[i], range);
         ShowCounters(icons[i], view.Aside[i]);
     }
     ShowTexts(view);
@@ -284,10 +285,10 @@ void MapIcons::Prepare() {
         icon.Beside = BesideTheArmy(*place, teamAt);
         MapLayout::Stand &stand = stands.emplace_back();
         stand.At = place->Object()->Position().XY();
-        stand.Team = Teams::IsTeam(place->Team) ? place->Team : MapLayout::Nowhere;
-        for (const bool far : {false, true}) {
-            icon.HasForces = ArrangeForces(icon, far);
-            stand.Looks[far] = LookOf(*place, icon.HasForces);
+        stand.Team = Teams::IsTeam(place->Team) && !place->Ocean ? place->Team : MapLayout::Nowhere;
+        for (const MapLayout::Range from : {MapLayout::Near, MapLayout::Between, MapLayout::Afar}) {
+            icon.HasForces = ArrangeForces(icon, from);
+            stand.Looks[from] = LookOf(*place, icon.HasForces);
         }
         AddStrengths(*place, inscriptions);
         if (!place->LabelText)
@@ -314,41 +315,50 @@ void MapIcons::Prepare() {
         labels.push_back(inscription.Text);
         texts.push_back(inscription.Layout);
     }
-    layout.Show(std::move(stands), std::move(texts), Camera->ScreenArea().height / 2, Interface->Scale(),
-                framed, teamAt);
-    isFar = true;
+    // On an upright screen as much is seen from a greater height.
+    const Rect screen = Camera->ScreenArea();
+    const float upright = std::max(screen.height / screen.width, 1.0f);
+    layout.Show(std::move(stands), std::move(texts), screen.height / 2, Interface->Scale(), framed, teamAt,
+                MapLayout::NearUntil * upright);
+    range = MapLayout::Afar;
 }
 
 void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &texts) const {
-    constexpr std::size_t LargeArmy = 4; // crosses
+    constexpr int LargeArmy = 4, LargestArmy = 5; // crosses
     const SceneObject &icon = *place.ForceIconObject;
+    const bool isDecisive = IsAtFront(place) || std::ranges::any_of(Sides, [&icon](const Side &side) {
+                                return IsShown(icon.Child(side.Objective));
+                            });
     for (std::size_t i = 0; i < Sides.size(); ++i) {
         const SceneObject *text = icon.Child(Sides[i].Strength);
         Label *strength = text ? text->Get<Label>() : nullptr;
         if (!strength)
             continue;
         strength->Visible = false;
-        if (!strength->Text().empty() && IsShown(icon.Child(Sides[i].Counters[0])))
+        const int size = static_cast<int>(strength->Text().size());
+        if (size > 0 && IsShown(icon.Child(Sides[i].Counters[0])))
             texts.push_back({strength,
-                             {2, static_cast<int>(strength->Text().size()), place.Size},
+                             {2, size + (isDecisive ? LargestArmy : 0), place.Size},
                              {.Stand = static_cast<int>(icons.size()) - 1,
                               .Row = static_cast<int>(i),
                               .Size = Measure(*strength, HeightOfCrosses),
-                              .Room = strength->Text().size() >= LargeArmy ? MapLayout::Farthest : 0}});
+                              .Room = size >= LargeArmy ? MapLayout::Farthest
+                                      : isDecisive      ? RoomForFront
+                                                        : 0}});
     }
 }
 
 // A side that is alone at a place stands on it; of two sides the Allies stand above the Axis. Returns whether
 // anybody is there.
-bool MapIcons::ArrangeForces(const Icon &shown, bool far) const {
+bool MapIcons::ArrangeForces(const Icon &shown, MapLayout::Range from) const {
     const Location &place = *shown.Place;
-    const float allied = ArrangeRow(place, Allied, 0, far, shown.Beside),
-                axis = ArrangeRow(place, Axis, 0, far, shown.Beside);
+    const float allied = ArrangeRow(place, Allied, 0, from, shown.Beside),
+                axis = ArrangeRow(place, Axis, 0, from, shown.Beside);
     const bool both = allied > 0 && axis > 0;
     const Vector2 top{0, both ? allied / 2 : 0}, bottom{0, both ? -axis / 2 : 0};
     if (both) {
-        ArrangeRow(place, Allied, top.y, far, shown.Beside);
-        ArrangeRow(place, Axis, bottom.y, far, shown.Beside);
+        ArrangeRow(place, Allied, top.y, from, shown.Beside);
+        ArrangeRow(place, Axis, bottom.y, from, shown.Beside);
     }
     const SceneObject &icon = *place.ForceIconObject;
     SceneObject *alliedStar = icon.Child(Allied.Objective);
@@ -380,7 +390,7 @@ void MapIcons::ShowCounters(const Icon &shown, const Vector2 &aside) const {
 void MapIcons::ShowTexts(const MapLayout::View &view) {
     const float scale = MapLayout::IconScale(Camera->Size), pixels = scale * Camera->PixelsPerUnit();
     const auto areaOf = [&](std::size_t i) {
-        return layout.AreaOf(layout.Texts()[i], std::max(view.Texts[i].Side, 0), isFar, pixels);
+        return layout.AreaOf(layout.Texts()[i], std::max(view.Texts[i].Side, 0), range, pixels);
     };
     const auto placeOf = [&](std::size_t i) -> const Location & {
         return *icons[layout.Texts()[i].Stand].Place;

@@ -1,5 +1,7 @@
 #include "MapLayout.h"
 
+#include "AreaGrid.h"
+
 #include <algorithm>
 #include <cmath>
 #include <iterator>
@@ -14,6 +16,11 @@ namespace {
 // The zooms for which a view is worked out; between two of them the farther one serves.
 constexpr std::array Zooms{0.5f, 0.65f, 0.8f, 0.95f, 1.1f, 1.25f, 1.4f, 1.55f, 1.7f, 1.85f, 2.0f, 2.2f,
                            2.4f, 2.6f,  2.9f, 3.2f,  3.7f, 4.2f,  4.6f, 5.2f,  6.0f, 7.0f,  8.0f};
+
+std::size_t ViewAt(float zoom) {
+    const auto found = std::ranges::lower_bound(Zooms, zoom);
+    return std::min(static_cast<std::size_t>(found - Zooms.begin()), Zooms.size() - 1);
+}
 
 constexpr float CounterWidth = 0.11f; // in the units of the icon
 
@@ -64,81 +71,6 @@ Vector2 WayOut(const Rect &one, const Rect &other, const Vector2 &towards, bool 
     return isSideways ? Vector2{towards.x > 0 ? one.Right() - other.x : one.x - other.Right(), 0}
                       : Vector2{0, towards.y > 0 ? one.Top() - other.y : one.y - other.Top()};
 }
-
-// Areas of the map by their numbers, sorted into cells, so that a look at one spot doesn't go through all.
-class Grid {
-public:
-    explicit Grid(std::size_t count) : areas(count), edges(count), ranges(count), cells(Columns * Columns) {}
-
-    void Clear() {
-        std::ranges::fill(ranges, Range());
-        for (std::vector<int> &cell : cells)
-            cell.clear();
-    }
-    const Rect &AreaOf(int number) const { return areas[number]; }
-    void Put(int number, const Rect &area) {
-        areas[number] = area;
-        edges[number] = EdgesOf(area);
-        const Range range = RangeOf(area);
-        if (range == ranges[number])
-            return;
-        ForCells(ranges[number], [number](std::vector<int> &cell) {
-            *std::ranges::find(cell, number) = cell.back();
-            cell.pop_back();
-        });
-        ranges[number] = range;
-        ForCells(range, [number](std::vector<int> &cell) { cell.push_back(number); });
-    }
-    // The numbers of those there, until the next question. One may be named more than once.
-    std::span<const int> At(const Rect &area) {
-        std::size_t count = 0;
-        ForCells(RangeOf(area), [&, wanted = EdgesOf(area)](const std::vector<int> &cell) {
-            if (found.size() < count + cell.size())
-                found.resize(count + cell.size());
-            for (const int number : cell) { // without a branch, since nobody can foretell which lie there
-                found[count] = number;
-                count += edges[number].Overlap(wanted) ? 1 : 0;
-            }
-        });
-        return std::span(found).first(count);
-    }
-
-private:
-    struct Range {
-        int Left = 0, Right = -1, Bottom = 0, Top = -1;
-        bool operator==(const Range &) const = default;
-    };
-    struct Edges {
-        float Left = 0, Bottom = 0, Right = 0, Top = 0;
-        bool Overlap(const Edges &other) const {
-            return (Left < other.Right) & (other.Left < Right) & (Bottom < other.Top) & (other.Bottom < Top);
-        }
-    };
-    static constexpr int Columns = 32; // the same cell serves places that lie far apart
-
-    static Edges EdgesOf(const Rect &area) { return {area.x, area.y, area.Right(), area.Top()}; }
-    static Range RangeOf(const Rect &area) {
-        const auto cell = [](float position) {
-            constexpr float Size = 64; // pixels
-            const float cells = position / Size;
-            const int whole = static_cast<int>(cells); // much faster than std::floor
-            return whole - (cells < static_cast<float>(whole) ? 1 : 0);
-        };
-        return {cell(area.x), cell(area.Right()), cell(area.y), cell(area.Top())};
-    }
-    template <class Do>
-    void ForCells(const Range &range, Do act) {
-        for (int y = range.Bottom; y <= range.Top; ++y)
-            for (int x = range.Left; x <= range.Right; ++x)
-                act(cells[(x & (Columns - 1)) + Columns * (y & (Columns - 1))]);
-    }
-
-    std::vector<Rect> areas;
-    std::vector<Edges> edges; // of the areas
-    std::vector<Range> ranges;
-    std::vector<std::vector<int>> cells;
-    std::vector<int> found;
-};
 
 } // namespace
 
@@ -204,8 +136,8 @@ private:
     std::vector<Body> bodies;
     std::vector<Vector2> asides; // how far each was pushed
     std::vector<Border> borders; // of all bodies, in pixels
-    Grid grid;
-    bool isFar = false;
+    AreaGrid grid;
+    Range range = Near;
     bool hasStrengths = true;
     Rect framed;                                // that no counter leaves, in pixels
     float mapUnit = 0;                          // in pixels
@@ -218,7 +150,7 @@ private:
 };
 
 MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
-    isFar = zoom > NearUntil;
+    range = layout.RangeAt(zoom);
     hasStrengths = zoom <= layout.strengthsUntil;
     mapUnit = layout.pixelsAtZoomOne / zoom;
     icon = IconScale(zoom) * mapUnit;
@@ -231,7 +163,7 @@ MapLayout::View MapLayout::Level::Arrange(float zoom, const View *nearer) {
     for (std::size_t i = 0; i < bodies.size(); ++i) {
         Body &body = bodies[i] = Body();
         body.Home = layout.stands[i].At * mapUnit;
-        body.Counters = body.All = Scaled(layout.stands[i].Looks[isFar].Area, icon);
+        body.Counters = body.All = Scaled(layout.stands[i].Looks[range].Area, icon);
         FindBorders(static_cast<int>(i));
     }
     Settle(nearer);
@@ -251,7 +183,7 @@ void MapLayout::Level::FindBorders(int number) {
     body.Free = Limit();
     for (const Border &border : layout.borders[number]) {
         float reach = 0;
-        for (const Vector2 &counter : layout.stands[number].Looks[isFar].Own)
+        for (const Vector2 &counter : layout.stands[number].Looks[range].Own)
             reach = std::max(reach, Dot(counter, border.Towards));
         if (const float until = border.Until * mapUnit - reach * icon; until < Limit()) {
             borders.push_back({border.Towards, until});
@@ -271,7 +203,7 @@ bool MapLayout::Level::LearnBorder(int number) {
     const Stand &stand = layout.stands[number];
     const float near = Surely * around.front().Until;
     bool isNew = false;
-    for (const Vector2 &counter : stand.Looks[isFar].Own) {
+    for (const Vector2 &counter : stand.Looks[range].Own) {
         const Vector2 at = (asides[number] + counter * icon) / mapUnit;
         const float away = at.Length();
         if (away <= near)
@@ -327,7 +259,7 @@ MapLayout::Spot MapLayout::Level::FindSpot(const Text &text, const Spot &before)
     const int sides = static_cast<int>(text.Row == Nowhere ? SidesForNames.size() : SidesForStrengths.size());
     for (int i = 0; i < sides && (!free || free->Crowd > 0); ++i) {
         const int side = i == 0 ? before.Side : i <= before.Side ? i - 1 : i; // so that it seldom jumps
-        const Rect area = Scaled(layout.AreaOf(text, side, isFar, icon), icon);
+        const Rect area = Scaled(layout.AreaOf(text, side, range, icon), icon);
         const auto covers = [&area](const Written &other) { return Covers(area, other.Area); };
         if (area.IsEmpty() || std::ranges::any_of(body.AllTexts(), covers))
             continue;
@@ -445,14 +377,14 @@ bool MapLayout::Level::CoversCounters(const Rect &area, int number) const {
     const Rect there = Moved(area, -Place(number));
     return there.Overlaps(bodies[number].Counters) &&
            std::ranges::any_of(
-               layout.stands[number].Looks[isFar].Parts,
+               layout.stands[number].Looks[range].Parts,
                [inIcon = Scaled(there, 1 / icon)](const Rect &part) { return part.Overlaps(inIcon); });
 }
 
 // Whether counters have to make way for a text that lies there.
 bool MapLayout::Level::Disturbs(const Written &text, const Rect &area, int number) const {
     return text.Lies != Over::AllCounters && CoversCounters(area, number) &&
-           (text.Lies == Over::Nothing || !layout.stands[number].Looks[isFar].Stars.empty());
+           (text.Lies == Over::Nothing || !layout.stands[number].Looks[range].Stars.empty());
 }
 
 void MapLayout::Level::Write(int number, const Written &text) {
@@ -583,9 +515,9 @@ void MapLayout::Level::Wait(int number) {
 }
 
 void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
-                     float newTextScale, const Frame &newFramed, const Land &newLand) {
+                     float newTextScale, const Frame &newFramed, const Land &newLand, float newAfarFrom) {
     if (newStands == stands && newTexts == texts && newPixelsAtZoomOne == pixelsAtZoomOne &&
-        newTextScale == textScale && newFramed == framed)
+        newTextScale == textScale && newFramed == framed && newAfarFrom == afarFrom)
         return;
     const bool isSameLand = std::ranges::equal(stands, newStands, {}, &Stand::At, &Stand::At);
     stands = std::move(newStands);
@@ -593,6 +525,7 @@ void MapLayout::Show(std::vector<Stand> newStands, std::vector<Text> newTexts, f
     pixelsAtZoomOne = newPixelsAtZoomOne;
     textScale = newTextScale;
     framed = newFramed;
+    afarFrom = newAfarFrom;
     views.clear();
     if (!isSameLand)
         FindNeighbours();
@@ -654,9 +587,13 @@ Rect MapLayout::Around(const Rect &one, const Rect &other) {
             std::max(one.Top(), other.Top()) - bottom};
 }
 
+MapLayout::Range MapLayout::RangeAt(float zoom) const {
+    const float seen = Zooms[ViewAt(zoom)];
+    return seen <= NearUntil ? Near : seen <= afarFrom ? Between : Afar;
+}
+
 const MapLayout::View &MapLayout::At(float zoom) {
-    const auto found = std::ranges::lower_bound(Zooms, zoom);
-    const std::size_t wanted = std::min(static_cast<std::size_t>(found - Zooms.begin()), Zooms.size() - 1);
+    const std::size_t wanted = ViewAt(zoom);
     if (views.size() <= wanted) {
         Level level(*this);
         while (views.size() <= wanted) {
@@ -667,8 +604,8 @@ const MapLayout::View &MapLayout::At(float zoom) {
     return views[wanted];
 }
 
-Rect MapLayout::AreaOf(const Text &text, int side, bool isFar, float pixels) const {
-    const Look &look = stands[text.Stand].Looks[isFar];
+Rect MapLayout::AreaOf(const Text &text, int side, Range range, float pixels) const {
+    const Look &look = stands[text.Stand].Looks[range];
     const Vector2 size = text.Size / pixels;
     if (text.Row == Nowhere)
         return Beside(look.Area, SidesForNames[side], size);

@@ -19,9 +19,11 @@ namespace quorvan {
 class MapLayout {
 public:
     static constexpr int Nowhere = -1;
-    static constexpr float NearUntil = 2;   // up to this zoom counters lie side by side
+    static constexpr float NearUntil = 2;   // up to this zoom a place is seen from near
     static constexpr float Farthest = 2.9f; // that a counter ever goes from its place, in its widths
 
+    // From afar counters lie on their army, else side by side. What is unknown is small but from near.
+    enum Range { Near, Afar, Between };
     // What is shown at a place, in the units of its icon.
     struct Look {
         std::vector<Rect> Parts;  // counters and signs
@@ -35,7 +37,7 @@ public:
     struct Stand {
         Vector2 At;                // in map units
         int Team = Nowhere;        // whose land it is
-        std::array<Look, 2> Looks; // from near and from afar
+        std::array<Look, 3> Looks; // by range
 
         bool operator==(const Stand &) const = default;
     };
@@ -73,18 +75,20 @@ public:
     // Tells whose land a point of the map is.
     using Land = std::function<int(const Vector2 &)>;
 
-    // The most important texts come first. The scale is that of an interface unit, in pixels. What was worked
-    // out stays if nothing has changed.
+    // The most important texts come first. The scale is that of an interface unit, in pixels. Up to the given
+    // zoom nothing is seen from afar. What was worked out stays if nothing has changed.
     void Show(std::vector<Stand> newStands, std::vector<Text> newTexts, float newPixelsAtZoomOne,
-              float newTextScale, const Frame &newFramed = {}, const Land &newLand = nullptr);
+              float newTextScale, const Frame &newFramed = {}, const Land &newLand = nullptr,
+              float newAfarFrom = NearUntil);
 
     static float IconScale(float zoom);
     static Rect Around(const Rect &one, const Rect &other); // the first may be empty
     const View &At(float zoom);
+    Range RangeAt(float zoom) const;
     // In the units of the icon, of which one takes that many pixels; empty where such a text can't stand.
-    Rect AreaOf(const Text &text, int side, bool isFar, float pixels) const;
+    Rect AreaOf(const Text &text, int side, Range range, float pixels) const;
 
-    const Rect &AreaOf(int stand, bool isFar) const { return stands[stand].Looks[isFar].Area; }
+    const Rect &AreaOf(int stand, Range range) const { return stands[stand].Looks[range].Area; }
 
     const std::vector<Text> &Texts() const { return texts; }
 
@@ -108,6 +112,7 @@ private:
     std::vector<Text> texts;
     float pixelsAtZoomOne = 0; // for a map unit
     float textScale = 1;
+    float afarFrom = NearUntil;
     std::vector<std::vector<Neighbour>> neighbours; // of each stand, the nearest first
     Frame framed{};                                 // what the first view shows
     Land teamAt;                                    // if that matters

@@ -47,9 +47,6 @@ void MapManager::UpdateMapStyle() {
         FrontlineShading->Object()->SetActive(MAP_STYLE > MAP_TRADITIONAL);
         if (MAP_STYLE > MAP_TRADITIONAL) {
             Show(TraditionalMap, true);
-            const auto isShown = [](const SceneObject *veil) { return veil && veil->IsActive(); };
-            FrontlineShading->AtPeace = {isShown(NormalOverlay), isShown(SpainMask),
-                                         isShown(NeutralNeighbours), isShown(SCWOverlay)};
             FrontlineShading->Initialise();
         }
     }

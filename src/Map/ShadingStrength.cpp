@@ -1,49 +1,14 @@
 #include "ShadingStrength.h"
 
-#include "drawing/Pixels.h"
-#include "drawing/Texture.h"
-#include "platform/Files.h"
+#include "Lands.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
-#include <optional>
 
 namespace quorvan {
 
 namespace {
-
-constexpr float ColoursAtSea = 0.5f, FrontAtSea = 0.3f;
-
-// Land, and the countries that may be at peace, as tools/map paints them.
-class Countries {
-public:
-    Countries() : picture(Pixels::Load(Files::AssetsFolder() / "pictures/map/front-strength.png")) {}
-
-    struct Share {
-        float Land = 1;
-        float AtPeace = 0; // of the land
-    };
-    Share At(const Vector2 &place, const ShadingStrength::Peace &peace) const {
-        if (!picture)
-            return {};
-        const auto pixel = [](float way, int end) {
-            return std::clamp(static_cast<int>(way * PixelsPerUnit), 0, end - 1);
-        };
-        const int column = pixel(place.x - Left, picture->Width),
-                  row = pixel(place.y - Bottom, picture->Height);
-        const auto [neutrals, spain, neighbours, land] =
-            picture->Data[static_cast<std::size_t>(column + row * picture->Width)];
-        const int atPeace =
-            std::max({peace.Neutrals ? neutrals : 0, peace.Spain ? spain : 0,
-                      peace.NeighboursIn1939 ? neighbours : 0, peace.AllButSpain ? 255 - spain : 0});
-        return {static_cast<float>(land) / 255,
-                std::max(static_cast<float>(2 * atPeace - 255) / 255, 0.0f)}; // from the border on
-    }
-
-private:
-    static constexpr float Left = -13.9f, Bottom = -9.2f, PixelsPerUnit = 40; // of the picture
-    std::optional<Pixels> picture;
-};
 
 // A value that changes slowly, known where the lines of a wide net cross.
 class Net {
@@ -88,7 +53,7 @@ private:
 } // namespace
 
 ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places, float reach,
-                                 const Peace &peace)
+                                 const Lands &lands)
     : area(area) {
     constexpr float PixelsPerUnit = 40, MostPixels = 512;
     constexpr int NetStep = 4; // pixels
@@ -102,7 +67,10 @@ ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places
         inhabited.Raise(place.At, 2.5f * around, 8 * around);
     }
 
-    const Countries countries;
+    std::array<bool, 256> hasPlace{}; // by number of the land
+    for (const Place &place : places)
+        hasPlace[static_cast<std::size_t>(lands.NumberAt(place.At))] = true;
+    hasPlace[Lands::Nobodys] = false;
     colours = std::make_shared<Texture>(columns * NetStep, rows * NetStep);
     front.reserve(colours->Pixels().size());
     const Vector2 step{area.width / static_cast<float>(colours->Width()),
@@ -111,21 +79,20 @@ ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places
         const int i = static_cast<int>(front.size());
         const Vector2 at{area.x + (static_cast<float>(i % colours->Width()) + 0.5f) * step.x,
                          area.y + (static_cast<float>(i / colours->Width()) + 0.5f) * step.y};
-        const auto [land, atPeace] = countries.At(at, peace);
-        const float there = near.At(at) * 255, inland = std::max(2 * land - 1, 0.0f),
-                    tint = Mix(ColoursAtSea, 1.0f, land) * (1 - atPeace * inland),
-                    line = Mix(FrontAtSea, inhabited.At(at) * (1 - atPeace), land);
-        pixel = {255, 255, 255, static_cast<uint8_t>(there * tint + 0.5f)};
-        front.push_back(static_cast<uint8_t>(there * line + 0.5f));
+        float there = near.At(at) * lands.LandAt(at) * 255;
+        if (there > 0)
+            there *= lands.ShareOf(hasPlace, at);
+        pixel = {255, 255, 255, static_cast<uint8_t>(there + 0.5f)};
+        front.push_back(static_cast<uint8_t>(there * inhabited.At(at) + 0.5f));
     }
     colours->Apply();
 }
 
-uint8_t ShadingStrength::OfFront(const Vector2 &at) const {
+std::size_t ShadingStrength::PixelAt(const Vector2 &at) const {
     const int column = static_cast<int>((at.x - area.x) / area.width * static_cast<float>(colours->Width())),
               row = static_cast<int>((at.y - area.y) / area.height * static_cast<float>(colours->Height()));
-    return front[static_cast<std::size_t>(std::clamp(column, 0, colours->Width() - 1) +
-                                          std::clamp(row, 0, colours->Height() - 1) * colours->Width())];
+    return static_cast<std::size_t>(std::clamp(column, 0, colours->Width() - 1) +
+                                    std::clamp(row, 0, colours->Height() - 1) * colours->Width());
 }
 
 } // namespace quorvan

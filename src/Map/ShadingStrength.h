@@ -1,5 +1,6 @@
 #pragma once
 
+#include "drawing/Texture.h"
 #include "platform/Vector.h"
 
 #include <cstdint>
@@ -9,21 +10,13 @@
 
 namespace quorvan {
 
-class Texture;
+class Lands;
 
-// How strongly the colours of the owners, and the front between them, show at each point of the map: less at
-// sea, less and less far from where anybody lives, and not at all in countries at peace.
+// How strongly the colours of the owners, and the front between them, show at each point of the map: less and
+// less far from where anybody lives, and not at all at sea and on land without a place, be it an island or a
+// country.
 class ShadingStrength {
 public:
-    // Countries that are veiled on the map.
-    struct Peace {
-        bool Neutrals = false;
-        bool Spain = false;
-        bool NeighboursIn1939 = false;
-        bool AllButSpain = false;
-
-        bool operator==(const Peace &) const = default;
-    };
     struct Place {
         Vector2 At;
         float Around = 0; // how far the land reaches that belongs to it
@@ -31,12 +24,15 @@ public:
 
     ShadingStrength() = default;
     // Owners' colours reach that far from the places.
-    ShadingStrength(const Rect &area, std::span<const Place> places, float reach, const Peace &peace);
+    ShadingStrength(const Rect &area, std::span<const Place> places, float reach, const Lands &lands);
 
     const Texture &OfColours() const { return *colours; } // in its opacity
-    uint8_t OfFront(const Vector2 &at) const;
+    bool HasColour(const Vector2 &at) const { return colours->Pixels()[PixelAt(at)].a > 0; }
+    uint8_t OfFront(const Vector2 &at) const { return front[PixelAt(at)]; }
 
 private:
+    std::size_t PixelAt(const Vector2 &at) const;
+
     Rect area;
     std::shared_ptr<Texture> colours;
     std::vector<uint8_t> front; // for the same pixels

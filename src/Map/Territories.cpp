@@ -70,8 +70,8 @@ Territories::Territories(std::span<const Vector2> given, const Rect &area) {
                                     {area.x, area.Top(), Nobody}};
         for (const int other : neighbours[i])
             Cut(outline, place, diagram.Sites[other].Position, other);
-        territories.emplace_back().Place = place;
-        places.push_back(static_cast<std::size_t>(std::ranges::find(given, place) - given.begin()));
+        const auto number = static_cast<std::size_t>(std::ranges::find(given, place) - given.begin());
+        territories.push_back({place, number, Nobody, {}});
         std::vector<Side> &around = sides.emplace_back();
         for (const Vertex &vertex : outline)
             around.push_back(
@@ -101,7 +101,7 @@ void Territories::SetOwners(std::span<const int> teams) {
     chains.clear();
     borders.clear();
     for (std::size_t i = 0; i < territories.size(); ++i) {
-        territories[i].Team = teams[places[i]];
+        territories[i].Team = teams[territories[i].Number];
         for (Side &side : sides[i])
             side.Border = Nobody;
     }
@@ -133,7 +133,8 @@ void Territories::AddBorder(std::size_t territory, std::size_t side) {
     const int beyond = here.Beyond;
     here.Border = static_cast<int>(borders.size());
     std::ranges::find(sides[beyond], static_cast<int>(territory), &Side::Beyond)->Border = here.Border;
-    borders.push_back({territories[territory].Team, territories[beyond].Team, {}});
+    const Territory &left = territories[territory], &right = territories[beyond];
+    borders.push_back({left.Team, right.Team, {left.Number, right.Number}, {}});
 
     const Vector2 &place = territories[territory].Place;
     const auto atCorner = [&](int corner) {

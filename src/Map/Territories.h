@@ -16,6 +16,7 @@ public:
 
     struct Territory {
         Vector2 Place;
+        std::size_t Number = 0; // of the place, among those given
         int Team = Nobody;
         std::vector<Vector2> Outline; // counter-clockwise
 
@@ -29,6 +30,7 @@ public:
         };
         int Left = Nobody; // team
         int Right = Nobody;
+        std::array<std::size_t, 2> Places{}; // their numbers, the left one first
         std::vector<Point> Line;
     };
 
@@ -72,7 +74,6 @@ private:
 
     std::vector<Vector2> corners;
     std::vector<std::vector<Side>> sides; // of the territories
-    std::vector<std::size_t> places;      // of the territories, among those given
     std::vector<Territory> territories;
 
     std::vector<Knot> knots;

@@ -1,9 +1,12 @@
 #include "VoronoiRegions.h"
 
+#include "Lands.h"
 #include "MapLayout.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
+#include "Model/Nations.h"
 #include "Model/Teams.h"
+#include "TurnEngine/GameLogic.h"
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
 #include "drawing/Texture.h"
@@ -13,23 +16,34 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <iterator>
+#include <numeric>
+#include <utility>
 
 namespace quorvan {
 
 namespace {
 
-// Of a side's land, and of its edge along the front.
+// Of a side's land, of what it has just taken, and of its edge along the front.
 struct Tints {
     Texture::Pixel Land;
+    Texture::Pixel Taken;
     Texture::Pixel Edge;
 };
-constexpr std::array<Tints, 2> Sides{{{{200, 0, 0, 50}, {185, 20, 10, 140}},    // Axis
-                                      {{0, 50, 200, 50}, {10, 60, 170, 140}}}}; // Allied
+constexpr std::array<Tints, 2> Sides{{{{200, 0, 0, 50}, {200, 0, 0, 90}, {185, 20, 10, 140}},     // Axis
+                                      {{0, 50, 200, 50}, {0, 50, 200, 90}, {10, 60, 170, 140}}}}; // Allied
 constexpr Texture::Pixel FrontLine{60, 32, 26, 235};
 
 // The front from one side to the other, in rows for ever thinner lines: of a row that has more pixels than
 // the line on the screen some would be left out.
 constexpr int LineWidth = 32, LineRows = 3;
+
+constexpr float AtPeace = 0.25f; // so firmly the line is drawn between neighbours that don't fight
+
+bool IsAtWar(const Location &place) {
+    const int holder = place.EffectiveNationality();
+    return holder < 0 || Nations::InWar(holder);
+}
 
 bool TurnsLeft(const Vector2 &a, const Vector2 &b, const Vector2 &c) {
     return (b.x - a.x) * (c.y - b.y) > (b.y - a.y) * (c.x - b.x);
@@ -103,23 +117,32 @@ void VoronoiRegions::Describe(Fields &fields) {
     fields("lman", lman);
 }
 
+// The sea is nobody's.
+std::vector<const Location *> VoronoiRegions::PlacesOnLand() const {
+    std::vector<const Location *> places;
+    if (lman)
+        std::ranges::remove_copy_if(lman->location, std::back_inserter(places), &Location::Ocean);
+    return places;
+}
+
 void VoronoiRegions::Initialise() {
     std::vector<Vector2> points;
-    if (lman)
-        for (const Location *location : lman->location)
-            points.push_back(location->Object()->Position().XY());
-    const bool isNew = points != known;
-    if (isNew) {
+    for (const Location *place : PlacesOnLand())
+        points.push_back(place->Object()->Position().XY());
+    if (points != known) {
         known = std::move(points);
-        DivideLand();
+        const Lands lands;
+        DivideLand(lands);
+        if (!known.empty())
+            MeasureStrength(lands);
     }
-    if (!known.empty() && (isNew || AtPeace != knownPeace))
-        MeasureStrength();
     DisplayVoronoiDiagram();
 }
 
-void VoronoiRegions::DivideLand() {
+void VoronoiRegions::DivideLand(const Lands &lands) {
     territories = {};
+    owners.clear();
+    before.clear();
     if (known.empty())
         return;
     const auto [left, right] = std::ranges::minmax(known, {}, &Vector2::x);
@@ -127,61 +150,132 @@ void VoronoiRegions::DivideLand() {
     const Vector2 size{right.x - left.x, high.y - low.y};
     reach = 0.44f * std::sqrt((size.x + size.y) / 2 + 2); // on larger maps places lie farther apart
     land = {left.x - reach, low.y - reach, size.x + 2 * reach, size.y + 2 * reach};
-    territories = Territories(known, land);
+    territories = Territories(PointsOfLand(lands), land);
 }
 
-void VoronoiRegions::MeasureStrength() {
-    constexpr float Least = 0.12f; // map units
-    knownPeace = AtPeace;
-    const bool hasLand = !std::ranges::all_of(lman->location, &Location::Ocean);
-    std::vector<ShadingStrength::Place> places;
-    for (std::size_t i = 0; i < known.size(); ++i) {
-        const Location &location = *lman->location[i];
-        if (location.Ocean && hasLand)
+// The places, and points of coasts that lie nearest to a place across the sea: these go with the nearest
+// place of their own country.
+std::vector<Vector2> VoronoiRegions::PointsOfLand(const Lands &lands) {
+    constexpr float Step = 0.1f; // map units
+    std::vector<Vector2> points = known;
+    holders.resize(known.size());
+    std::iota(holders.begin(), holders.end(), 0);
+    std::vector<int> numbers;
+    std::ranges::transform(known, std::back_inserter(numbers),
+                           [&lands](const Vector2 &place) { return lands.NumberAt(place); });
+    const int columns = static_cast<int>(land.width / Step), rows = static_cast<int>(land.height / Step);
+    for (int i = 0; i < columns * rows; ++i) {
+        const Vector2 at{land.x + static_cast<float>(i % columns) * Step,
+                         land.y + static_cast<float>(i / columns) * Step};
+        const int number = lands.NumberAt(at);
+        if (lands.LandAt(at) < 0.5f || std::ranges::find(numbers, number) == numbers.end())
             continue;
-        float around = Least; // half the way to the farthest neighbour
-        for (const Location *neighbour : location.LandRoute)
-            if (neighbour)
-                around = std::max(around, Distance(neighbour->Object()->Position().XY(), known[i]) / 2);
-        places.push_back({known[i], around});
+        std::size_t nearest = 0, own = 0;
+        float least = 1e9f, leastOfOwn = least;
+        for (std::size_t place = 0; place < known.size(); ++place) {
+            const Vector2 way = known[place] - at;
+            const float away = Dot(way, way);
+            if (away < least) {
+                least = away;
+                nearest = place;
+            }
+            if (numbers[place] == number && away < leastOfOwn) {
+                leastOfOwn = away;
+                own = place;
+            }
+        }
+        if (nearest != own && lands.IsSeaBetween(at, known[nearest])) {
+            points.push_back(at);
+            holders.push_back(own);
+        }
     }
-    strength = ShadingStrength(land, places, reach, AtPeace);
+    return points;
+}
+
+void VoronoiRegions::MeasureStrength(const Lands &lands) {
+    constexpr float Least = 0.12f; // map units
+    std::vector<ShadingStrength::Place> places;
+    for (const Location *place : PlacesOnLand()) {
+        const Vector2 at = place->Object()->Position().XY();
+        float around = Least; // half the way to the farthest neighbour
+        for (const Location *neighbour : place->LandRoute)
+            if (neighbour)
+                around = std::max(around, Distance(neighbour->Object()->Position().XY(), at) / 2);
+        places.push_back({at, around});
+    }
+    strength = ShadingStrength(land, places, reach, lands);
     line = PaintLine();
 }
 
 void VoronoiRegions::DisplayVoronoiDiagram() {
+    const std::vector<const Location *> places = PlacesOnLand();
     // A game that was just loaded may have fewer locations; the map style divides the land anew for them.
-    if (!lman || known.size() != lman->location.size())
+    if (!lman || known.size() != places.size())
         return;
-    std::vector<int> owners;
-    for (const Location *location : lman->location)
-        owners.push_back(location->Team);
-    territories.SetOwners(owners);
+    BeginTurn();
+    owners.clear();
+    std::ranges::transform(places, std::back_inserter(owners), &Location::Team);
+    ShowOwners();
+}
+
+void VoronoiRegions::ShowOwnerOf(const Location &place) {
+    const std::vector<const Location *> places = PlacesOnLand();
+    const auto found = std::ranges::find(places, &place);
+    if (found == places.end() || owners.size() != places.size())
+        return;
+    BeginTurn();
+    if (std::exchange(owners[static_cast<std::size_t>(found - places.begin())], place.Team) != place.Team)
+        ShowOwners();
+}
+
+void VoronoiRegions::BeginTurn() {
+    const GameLogic *game = lman->Object()->Get<GameLogic>();
+    const int now = game ? game->TurnNumber : 0, last = std::exchange(turn, now);
+    if (now != last)
+        before = now == last + 1 ? owners : std::vector<int>();
+}
+
+void VoronoiRegions::ShowOwners() {
+    std::vector<int> teams;
+    for (const std::size_t holder : holders)
+        teams.push_back(owners[holder]);
+    territories.SetOwners(teams);
+    const std::vector<const Location *> places = PlacesOnLand();
     areas.clear();
     for (const Territories::Territory &territory : territories.All())
         if (Teams::IsTeam(territory.Team))
-            AddLand(territory);
+            AddLand(territory,
+                    before.size() == owners.size() && before[holders[territory.Number]] != territory.Team);
     fronts.clear();
     for (const Territories::Border &border : territories.Borders())
         if (Teams::IsTeam(border.Left) && Teams::IsTeam(border.Right))
-            AddFront(border);
+            AddFront(border,
+                     std::ranges::all_of(border.Places,
+                                         [&](std::size_t place) { return IsAtWar(*places[holders[place]]); })
+                         ? 1
+                         : AtPeace);
 }
 
-void VoronoiRegions::AddLand(const Territories::Territory &territory) {
+int VoronoiRegions::TeamAt(const Vector2 &point) const {
+    return !known.empty() && strength.HasColour(point) ? territories.TeamAt(point) : Territories::Nobody;
+}
+
+void VoronoiRegions::AddLand(const Territories::Territory &territory, bool isTaken) {
     const auto corner = [this](const Vector2 &at) {
         return Corner{at, {(at.x - land.x) / land.width, (at.y - land.y) / land.height}};
     };
     for (const auto &[a, b, c, d] : InPieces(territory.Outline))
-        areas.push_back({territory.Team, {corner(a), corner(b), corner(c), corner(d)}});
+        areas.push_back({territory.Team, isTaken, {corner(a), corner(b), corner(c), corner(d)}});
 }
 
 // In short stretches, since it is not everywhere equally strong.
-void VoronoiRegions::AddFront(const Territories::Border &border) {
+void VoronoiRegions::AddFront(const Territories::Border &border, float firmness) {
     constexpr float Longest = 0.06f; // map units
     const float side = border.Left == Teams::AXIS ? 1 : -1;
     const auto end = [&](const Vector2 &at, const Vector2 &way) {
         const Vector2 ahead = way.Normalised();
-        return Front::End{at, Vector2{ahead.y, -ahead.x} * side, strength.OfFront(at)};
+        return Front::End{at, Vector2{ahead.y, -ahead.x} * side,
+                          static_cast<uint8_t>(static_cast<float>(strength.OfFront(at)) * firmness)};
     };
     for (std::size_t i = 1; i < border.Line.size(); ++i) {
         const auto &[from, wayFrom] = border.Line[i - 1];
@@ -201,10 +295,11 @@ void VoronoiRegions::AddFront(const Territories::Border &border) {
 void VoronoiRegions::DrawInWorld(DrawList &list, const Camera &camera) const {
     const float pixels = camera.PixelsPerUnit();
     const Vector2 origin = camera.ToPixels({});
-    for (const auto &[team, corners] : areas) {
+    for (const auto &[team, isTaken, corners] : areas) {
+        const Texture::Pixel tint = isTaken ? Sides[team].Taken : Sides[team].Land;
         std::array<DrawList::Corner, 4> outline;
         for (std::size_t i = 0; i < outline.size(); ++i)
-            outline[i] = {origin + corners[i].At * pixels, Sides[team].Land, corners[i].Source};
+            outline[i] = {origin + corners[i].At * pixels, tint, corners[i].Source};
         list.Polygon(strength.OfColours(), outline);
     }
 

@@ -10,6 +10,7 @@
 
 namespace quorvan {
 
+class Location;
 class LocationManager;
 class Texture;
 
@@ -24,11 +25,13 @@ public:
     void Initialise();            // for the locations of the running campaign
     void DisplayVoronoiDiagram(); // with their present owners
 
+    // While the other places still show who held them before.
+    void ShowOwnerOf(const Location &place);
+
     // Whose land a point of the map is, as it is shown.
-    int TeamAt(const Vector2 &point) const { return territories.TeamAt(point); }
+    int TeamAt(const Vector2 &point) const;
 
     Ref<LocationManager> lman;
-    ShadingStrength::Peace AtPeace; // to be set before Initialise
 
 private:
     struct Corner {
@@ -38,6 +41,7 @@ private:
     // A piece of a side's land.
     struct Area {
         int Team = 0;
+        bool IsTaken = false; // since the turn before
         std::array<Corner, 4> Corners;
     };
     // A short stretch of the front.
@@ -51,13 +55,20 @@ private:
         End To;
     };
 
-    void DivideLand();
-    void MeasureStrength();
-    void AddLand(const Territories::Territory &territory);
-    void AddFront(const Territories::Border &border);
+    std::vector<const Location *> PlacesOnLand() const;
+    void DivideLand(const Lands &lands);
+    std::vector<Vector2> PointsOfLand(const Lands &lands);
+    void MeasureStrength(const Lands &lands);
+    void BeginTurn();
+    void ShowOwners();
+    void AddLand(const Territories::Territory &territory, bool isTaken);
+    void AddFront(const Territories::Border &border, float firmness);
 
-    std::vector<Vector2> known; // the locations that the land was divided for
-    ShadingStrength::Peace knownPeace;
+    std::vector<Vector2> known;       // the places that the land was divided for
+    std::vector<int> owners;          // of them, as shown
+    std::vector<std::size_t> holders; // the places whose owners hold the territories' land
+    std::vector<int> before;          // who held them in the turn before, if that was seen
+    int turn = 0;
     Rect land;       // around them, as far as it is shaded
     float reach = 0; // of the shading around a location
     Territories territories;

@@ -80,7 +80,7 @@ TEST(MapLayoutTest, TheEdgeOfTheFirstViewCutsNoTextThatHasRoomInside) {
     const float icon = MapLayout::IconScale(1) * PixelsAtZoomOne;
     for (std::size_t i = 0; i < view.Texts.size(); ++i) {
         ASSERT_NE(view.Texts[i].Side, MapLayout::Nowhere);
-        const Rect area = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, false, icon);
+        const Rect area = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, MapLayout::Near, icon);
         EXPECT_LT((view.Aside[0].x + area.Right()) * icon, Edge * PixelsAtZoomOne) << i;
     }
 }
@@ -103,7 +103,7 @@ TEST(MapLayoutTest, SizesOfTwoArmiesNeverReadAsOne) {
         const float mapUnit = PixelsAtZoomOne / zoom, icon = MapLayout::IconScale(zoom) * mapUnit;
         std::array<Rect, 2> areas;
         for (std::size_t i = 0; i < areas.size() && view.Texts[i].Side != MapLayout::Nowhere; ++i) {
-            areas[i] = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, false, icon);
+            areas[i] = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, MapLayout::Near, icon);
             const Vector2 corner =
                 stands[i].At * mapUnit + (view.Aside[i] + Vector2{areas[i].x, areas[i].y}) * icon;
             areas[i] = {corner.x, corner.y, areas[i].width * icon, areas[i].height * icon};

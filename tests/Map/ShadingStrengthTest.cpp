@@ -1,36 +1,41 @@
 #include "ShadingStrength.h"
 
-#include "drawing/Texture.h"
+#include "Lands.h"
 
 #include <gtest/gtest.h>
+
+#include <vector>
 
 namespace quorvan {
 namespace {
 
 constexpr Vector2 Madrid{-2.81f, -1.25f}, Bern{-1.23f, -0.44f}, TyrrhenianSea{-0.79f, -1.68f},
-    Bucharest{0.99f, -0.91f}, Sahara{-1.29f, -4.39f};
+    Bucharest{0.99f, -0.91f}, Sardinia{-1.17f, -1.63f}, Rome{-0.62f, -1.33f}, Sahara{-1.29f, -4.39f};
 
-TEST(ShadingStrength, TheFrontIsFaintAtSeaAndEndsWhereNobodyFights) {
+TEST(ShadingStrength, OnlyLandWithAPlaceHasColoursAndAFront) {
     constexpr Rect Europe{-4, -5, 7, 7};
-    constexpr ShadingStrength::Place Places[] = {
-        {Madrid, 0.2f}, {Bern, 0.2f}, {TyrrhenianSea, 0.2f}, {Bucharest, 0.2f}};
-    constexpr int None = 0, Faint = 76, Full = 255;
+    const Lands lands;
     const struct {
         const char *Name;
-        ShadingStrength::Peace Peace;
-        int AtMadrid, AtBern, AtBucharest;
-    } cases[] = {{"all at war", {}, Full, Full, Full},
-                 {"neutrals", {.Neutrals = true}, Full, None, Full},
-                 {"Spain too", {.Neutrals = true, .Spain = true}, None, None, Full},
-                 {"1939", {.Neutrals = true, .Spain = true, .NeighboursIn1939 = true}, None, None, None},
-                 {"Spain alone at war", {.AllButSpain = true}, Full, None, None}};
-    for (const auto &[name, peace, atMadrid, atBern, atBucharest] : cases) {
-        const ShadingStrength strength(Europe, Places, 1, peace);
-        EXPECT_NEAR(strength.OfFront(Madrid), atMadrid, 2) << name;
-        EXPECT_NEAR(strength.OfFront(Bern), atBern, 2) << name;
-        EXPECT_NEAR(strength.OfFront(Bucharest), atBucharest, 2) << name;
-        EXPECT_NEAR(strength.OfFront(TyrrhenianSea), Faint, 2) << name;
-        EXPECT_EQ(strength.OfFront(Sahara), None) << name;
+        std::vector<Vector2> Places, Coloured, Empty;
+    } cases[] = {
+        {"two countries", {Madrid, Bucharest}, {Madrid, Bucharest}, {Bern, Rome, TyrrhenianSea, Sahara}},
+        {"an island apart", {Rome}, {Rome}, {Sardinia, TyrrhenianSea, Bucharest}},
+        {"the island alone", {Sardinia}, {Sardinia}, {Rome, Madrid}},
+        {"a fleet", {TyrrhenianSea, Bucharest}, {Bucharest}, {TyrrhenianSea, Madrid}}};
+    for (const auto &[name, places, coloured, empty] : cases) {
+        std::vector<ShadingStrength::Place> around;
+        for (const Vector2 &at : places)
+            around.push_back({at, 0.2f});
+        const ShadingStrength strength(Europe, around, 1, lands);
+        for (const Vector2 &at : coloured) {
+            EXPECT_TRUE(strength.HasColour(at)) << name << ": " << at.x << ", " << at.y;
+            EXPECT_GT(strength.OfFront(at), 200) << name << ": " << at.x << ", " << at.y;
+        }
+        for (const Vector2 &at : empty) {
+            EXPECT_FALSE(strength.HasColour(at)) << name << ": " << at.x << ", " << at.y;
+            EXPECT_EQ(strength.OfFront(at), 0) << name << ": " << at.x << ", " << at.y;
+        }
     }
 }
 

@@ -44,7 +44,7 @@ TEST(Territories, TheLineIsRoundAndPartsTheTeams) {
     Territories land(places, {-1, -1, 5, 5});
     land.SetOwners(HeldBy(places, 2));
     std::size_t points = 0;
-    for (const auto &[left, right, line] : land.Borders())
+    for (const auto &[left, right, numbers, line] : land.Borders())
         for (std::size_t i = 1; i < line.size(); ++i, ++points) {
             const Vector2 from = line[i - 1].At, middle = (from + line[i].At) / 2,
                           way = (line[i].At - from).Normalised(), side{-way.y * Aside, way.x * Aside};
@@ -87,7 +87,7 @@ TEST(Territories, NoOutlineCrossesItselfOrLosesItsPlace) {
                     << "map " << map << ", " << places[i].x << ", " << places[i].y;
             }
         }
-        for (const auto &[place, team, outline] : land.All())
+        for (const auto &[place, number, team, outline] : land.All())
             for (std::size_t i = 0; i < outline.size(); ++i)
                 for (std::size_t j = 0; j < i; ++j) {
                     const Vector2 a = outline[i], b = outline[(i + 1) % outline.size()], c = outline[j],

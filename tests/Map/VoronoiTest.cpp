@@ -2,6 +2,8 @@
 
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
+#include "Model/Nations.h"
+#include "TurnEngine/GameLogic.h"
 #include "VoronoiDiagram.h"
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
@@ -43,7 +45,9 @@ protected:
         camera = scene.Add("Camera")->Add<Camera>();
         camera->Size = 1;
         camera->Object()->SetPosition(InRussia);
+        Nations::DiplomaticStatus.fill(Nations::DIPLOMACY_AT_WAR);
     }
+    void TearDown() override { Nations::DiplomaticStatus.fill(Nations::DIPLOMACY_NEUTRAL); }
 
     Location *Place(float x, float y, int team) {
         Location *location = manager->Object()->AddChild("Place")->Add<Location>();
@@ -101,6 +105,37 @@ TEST_F(ShadingTest, TheFrontRunsBetweenTheSidesAndFollowsTheOwners) {
     Draw();
     EXPECT_EQ(At(0, 0), Red);
     EXPECT_EQ(At(0.3f, 0), Red);
+}
+
+TEST_F(ShadingTest, BetweenNeighboursAtPeaceTheLineIsPale) {
+    Place(-0.3f, 0, 0)->Nationality = Nations::ROMANIA;
+    Place(0.3f, 0, 1)->Nationality = Nations::USSR;
+    int darkest[2];
+    for (const int status : {Nations::DIPLOMACY_NEUTRAL, Nations::DIPLOMACY_AT_WAR}) {
+        Nations::DiplomaticStatus[Nations::ROMANIA] = status;
+        regions->Initialise();
+        Draw();
+        darkest[status] = At(0, 0).g;
+    }
+    EXPECT_GT(darkest[Nations::DIPLOMACY_NEUTRAL], darkest[Nations::DIPLOMACY_AT_WAR] + 40);
+}
+
+TEST_F(ShadingTest, ATakenPlaceIsShownAloneAndMarkedUntilTheNextTurn) {
+    GameLogic *game = manager->Object()->Add<GameLogic>();
+    Location *first = Place(-0.6f, 0, 0), *second = Place(0, 0, 0);
+    Place(0.6f, 0, 1);
+    regions->Initialise();
+    ++game->TurnNumber;
+    first->Team = second->Team = 1;
+    regions->ShowOwnerOf(*second);
+    Draw();
+    EXPECT_EQ(At(-0.6f, 0), Red) << "its report is still to be read";
+    EXPECT_LT(At(0, 0).r, Blue.r) << "in a stronger colour";
+    EXPECT_EQ(At(0.6f, 0), Blue);
+    ++game->TurnNumber;
+    regions->DisplayVoronoiDiagram();
+    Draw();
+    EXPECT_EQ(At(0, 0), Blue);
 }
 
 // With a third party there is no line that would hide gaps.

@@ -100,6 +100,19 @@ TEST_F(MapPicturesTest, SizesOfArmiesStandOutFromTheGround) {
     MapManager::MAP_STYLE = style;
 }
 
+TEST_F(MapPicturesTest, ArmiesAreWholeAndShowTheirSizeWhereItMatters) {
+    Start("Overlord");
+    Rest();
+    for (const char *town : {"Caen", "Cherbourg"}) {
+        const SceneObject &icon = *game->lman->GetLocation(town)->ForceIconObject;
+        EXPECT_TRUE(icon.Child("AxisForceStrength")->Get<Label>()->Visible) << town;
+    }
+    player.TakePhone(1080, 2220);
+    Rest();
+    const SceneObject &icon = *game->lman->GetLocation("Southampton")->ForceIconObject;
+    EXPECT_GT(std::abs(icon.Child("AlliedAir")->LocalPosition().x), 0.09f) << "beside the army, not on it";
+}
+
 // Whoever holds the nearest place, countries at peace lie under a veil that hides his colour.
 TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
     const int style = std::exchange(MapManager::MAP_STYLE, MapManager::MAP_FRONTLINE);
@@ -117,6 +130,10 @@ TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
         {"Europe1941", "Sweden", {0.138f, 2.825f}, "none"},
         {"Europe1941", "Turkey", {2.05f, -1.63f}, "none"},
         {"Europe1941", "Spain", {-2.756f, -1.425f}, "none"},
+        {"Barbarossa", "Finland", {0.537f, 2.474f}, "none"},
+        {"Husky", "Sardinia", {-1.17f, -1.63f}, "none"},
+        {"Husky", "Sicily", {-0.53f, -2.08f}, "Axis"},
+        {"StrategicAirWar", "Brittany, across the Channel from Plymouth", {-2.35f, 0.02f}, "Axis"},
     };
     for (const auto &[campaign, country, place, side] : cases) {
         if (GameLogic::Campaign != campaign) {

@@ -27,7 +27,7 @@ def frame_of(left, right, bottom, top, pixels_per_unit):
 # what is seen from far: the whole map; what is seen from near: Europe, and the coast from Tunis to Suez
 WHOLE = frame_of(-13.9, 7.0, -9.2, 4.5, FAR)
 EUROPE = frame_of(-3.35, 3.45, -2.3, 3.45, NEAR)
-DESERT = frame_of(-1.3, 3.45, -3.65, -2.3, NEAR)
+DESERT = frame_of(-2.0, 3.45, -3.65, -2.3, NEAR)
 
 BEYOND = "-23.45 -22.35 40 40 0.2"  # so large that no view ends beside it
 
@@ -130,7 +130,7 @@ def main():
     if "veils" in which:
         paint_veils()
     if "front" in which:
-        overlays.front_strength(frame_of(-13.9, 7.0, -9.2, 4.5, 40.0)).save(FOLDER / "front-strength.png", optimize=True)
+        overlays.land_in_play(frame_of(-13.9, 7.0, -9.2, 4.5, 40.0)).save(FOLDER / "lands.png", optimize=True)
     if "labels" in which:
         for language in overlays.LANGUAGES:
             list_tiles(overlays.labels(language, FOLDER))

@@ -8,6 +8,7 @@ from scipy import ndimage
 
 import countries
 import ground
+import lands
 import layers
 import projection
 from overland import Overland
@@ -92,17 +93,11 @@ def veil_without(frame, names, near, inner):
     return _coloured(coverage * (share if inner else 1.0 - share))
 
 
-def front_strength(frame):
-    """Where the front is drawn: land in the opacity, and in the colours countries that may be at peace.
-
-    Each country reaches out over the sea as far as its coast is the nearest.
-    """
-    planes = []
-    for names in (NEUTRAL, SPAIN, NEIGHBOURS):
-        inside, land = _cover(frame, names)
-        planes.append(ndimage.gaussian_filter(inside.astype(np.float32), 0.8))
-    planes.append(ndimage.gaussian_filter(land, 0.6))
-    return Image.fromarray((np.stack(planes, axis=-1) * 255.0 + 0.5).astype(np.uint8), "RGBA")
+def land_in_play(frame):
+    """Where a side can hold land: the opacity is land, the grey its number, see lands.py."""
+    _, land = _cover(frame, [])
+    coverage = (ndimage.gaussian_filter(land, 0.6) * 255.0 + 0.5).astype(np.uint8)
+    return Image.fromarray(np.stack((lands.lands(frame), coverage), axis=-1), "LA")
 
 
 def deep_sea():

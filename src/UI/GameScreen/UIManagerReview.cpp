@@ -9,6 +9,7 @@
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
+#include "VoronoiRegions.h"
 #include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "scene/Scene.h"
@@ -49,6 +50,8 @@ void UIManager::ReviewNext() {
     FetchNextReplay();
     ShowAARText();
     Location &reviewed = *LocMan->location[ReviewIndex];
+    if (auto *shading = Scene()->Find<VoronoiRegions>())
+        shading->ShowOwnerOf(reviewed);
     ShowArrowsTo(&reviewed);
     Show(Highlight);
     if (Highlight)

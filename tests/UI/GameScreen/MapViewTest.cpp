@@ -423,7 +423,9 @@ TEST_F(MapViewTest, TheFrontFollowsACaptureAtOnce) {
             game->lman->location[i]->Team = Utilities::OtherTeam(game->lman->location[i]->Team);
         ui->UpdateUnitIcons();
         for (const Location *place : game->lman->location)
-            EXPECT_EQ(shading.TeamAt(place->TransformCached.XY()), place->Team) << place->Name;
+            if (!place->Ocean) {
+                EXPECT_EQ(shading.TeamAt(place->TransformCached.XY()), place->Team) << place->Name;
+            }
     }
 }
 

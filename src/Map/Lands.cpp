@@ -1,0 +1,52 @@
+#include "Lands.h"
+
+#include "platform/Files.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace quorvan {
+
+namespace {
+constexpr float Left = -13.9f, Bottom = -9.2f, PixelsPerUnit = 40; // of the picture
+} // namespace
+
+Lands::Lands() : picture(Pixels::Load(Files::AssetsFolder() / "pictures/map/lands.png")) {
+    if (!picture)
+        picture = Pixels{1, 1, {{1, 1, 1, 255}}};
+}
+
+const Texture::Pixel &Lands::PixelAt(const Vector2 &place, int right, int up) const {
+    const int column = static_cast<int>((place.x - Left) * PixelsPerUnit) + right,
+              row = static_cast<int>((place.y - Bottom) * PixelsPerUnit) + up;
+    return picture->Data[static_cast<std::size_t>(std::clamp(column, 0, picture->Width - 1) +
+                                                  std::clamp(row, 0, picture->Height - 1) * picture->Width)];
+}
+
+int Lands::NumberAt(const Vector2 &place) const {
+    return PixelAt(place).r;
+}
+
+float Lands::LandAt(const Vector2 &place) const {
+    return static_cast<float>(PixelAt(place).a) / 255;
+}
+
+float Lands::ShareOf(const std::array<bool, 256> &chosen, const Vector2 &place) const {
+    constexpr float Half = 0.5f / PixelsPerUnit;
+    const Vector2 corner = place - Vector2{Half, Half};
+    const float across = (corner.x - Left) * PixelsPerUnit, upwards = (corner.y - Bottom) * PixelsPerUnit;
+    const auto share = [&](int right, int up) { return chosen[PixelAt(corner, right, up).r] ? 1.0f : 0.0f; };
+    const float right = across - std::floor(across), up = upwards - std::floor(upwards);
+    return Mix(Mix(share(0, 0), share(1, 0), right), Mix(share(0, 1), share(1, 1), right), up);
+}
+
+bool Lands::IsSeaBetween(const Vector2 &one, const Vector2 &other) const {
+    constexpr float Sea = 0.1f;
+    const int steps = static_cast<int>(Distance(one, other) * PixelsPerUnit) + 1;
+    for (int i = 1; i < steps; ++i)
+        if (LandAt(Mix(one, other, static_cast<float>(i) / static_cast<float>(steps))) < Sea)
+            return true;
+    return false;
+}
+
+} // namespace quorvan
