@@ -194,7 +194,7 @@ void LandPass::SufferDay(Division &division, int day, Tolls &tolls) {
     GroundLosses{infantry, armour, guns}.Book(division, game, location, losses.Prisoners[division.Index]);
 }
 
-// A division that has had enough falls back, or surrenders when it has nowhere to go.
+// A division that has had enough falls back. With nowhere to go it surrenders, unless its comrades prevail.
 void LandPass::Retreat(Division &division, int day, Tolls &tolls) {
     const Location &battle = *division.Location;
     if (Location *refuge = FindRetreat(division)) {
@@ -203,6 +203,8 @@ void LandPass::Retreat(Division &division, int day, Tolls &tolls) {
         ++forces[division.Team][battle.LocationManagerIndex].Retreats;
         return;
     }
+    if (Prevails(division.Team, battle))
+        return;
     int &infantry = losses.Infantry[division.Index];
     const int prisoners = division.Strength - infantry;
     infantry = division.Strength;
@@ -222,6 +224,27 @@ Location *LandPass::FindRetreat(const Division &division) const {
             refuge = neighbour;
     }
     return refuge;
+}
+
+// Whether the side fights better than the enemy or is far more numerous, as the battle stands now.
+bool LandPass::Prevails(int team, const Location &battle) const {
+    const std::array<Side, 2> sides = SidesIn(battle);
+    const Side &own = sides[team];
+    const Side &enemy = sides[Utilities::OtherTeam(team)];
+    return own.AttackValue > enemy.AttackValue || own.Men > 2 * enemy.Men;
+}
+
+std::array<LandPass::Side, 2> LandPass::SidesIn(const Location &battle) const {
+    std::array<Side, 2> sides;
+    for (const Division *division : divisionsAt.At(battle)) {
+        if (division->Location != &battle || !division->Exists)
+            continue;
+        Side &side = sides[division->Team];
+        side.Men += division->Strength;
+        side.AttackValue += division->GetAV(GameLogic::DateStatic);
+        side.Morale += division->Morale * static_cast<float>(division->Strength);
+    }
+    return sides;
 }
 
 void LandPass::ReportLosses(Location &location, const Tolls &tolls) const {
@@ -259,6 +282,24 @@ void LandPass::WriteHeadlines(const Location &location) const {
                                 text(retreats > 1 ? LocalisationManager::TEXT_UNITS_RETREAT
                                                   : LocalisationManager::TEXT_UNIT_RETREATS));
     }
+    if (const std::string outlook = Outlook(location); !outlook.empty())
+        headlines.push_back(outlook);
+}
+
+// Who is near breaking where the battle isn't decided yet.
+std::string LandPass::Outlook(const Location &location) const {
+    constexpr std::array<std::string_view, LocalisationManager::LANGUAGE_COUNT> GOES_ON{
+        "The battle goes on", "La batalla continúa"};
+    const std::array<Side, 2> sides = SidesIn(location);
+    if (location.Ocean || sides[Teams::AXIS].Men <= 0 || sides[Teams::ALLIED].Men <= 0)
+        return "";
+    const auto moraleOf = [&sides](int team) {
+        const float morale = sides[team].Morale / static_cast<float>(sides[team].Men);
+        return Teams::GetName(team) + " " + Text::ToLower(Division::GetMoraleString(morale, false));
+    };
+    return std::string(GOES_ON[LocalisationManager::SELECTED_LANGUAGE]) + ". " +
+           LocalisationManager::GetString(LocalisationManager::TEXT_MORALE) + ": " + moraleOf(Teams::AXIS) +
+           ", " + moraleOf(Teams::ALLIED);
 }
 
 // Only a division that stays put on its own side's ground digs in.

@@ -30,6 +30,13 @@ private:
         int Retreats = 0; // divisions that have left the battle since
     };
 
+    // What one side still has in a battle. The morale is a sum weighted by men.
+    struct Side {
+        int Men = 0;
+        float AttackValue = 0;
+        float Morale = 0;
+    };
+
     // What a battle has cost one side so far.
     struct Toll {
         int Infantry = 0;
@@ -57,9 +64,12 @@ private:
     void SufferDay(Division &division, int day, Tolls &tolls);
     void Retreat(Division &division, int day, Tolls &tolls);
     Location *FindRetreat(const Division &division) const;
+    bool Prevails(int team, const Location &battle) const;
+    std::array<Side, 2> SidesIn(const Location &battle) const;
     void ReportLosses(Location &location, const Tolls &tolls) const;
 
     void WriteHeadlines(const Location &location) const;
+    std::string Outlook(const Location &location) const;
     void DigIn();
 
     void Log(const Location &location, const std::string &line) const;

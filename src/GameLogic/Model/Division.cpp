@@ -160,8 +160,8 @@ float Division::MoraleLossFromCasualties(int casualties, float impactfactor) {
         Morale = 0;
         return 0;
     }
-    const float loss = static_cast<float>(casualties) * impactfactor * 10000 / static_cast<float>(Strength) *
-                       (1 - Experience / 150) * (Location->GetMobilityFactor() + 1) * 0.5f;
+    const float loss = QJM::MoraleLoss(static_cast<float>(casualties), static_cast<float>(Strength),
+                                       impactfactor, Experience, Location->GetMobilityFactor());
     AddMorale(-loss);
     return loss;
 }

@@ -54,17 +54,26 @@ float QJM::OvercrowdingFactor(int s) {
 }
 
 float QJM::CalculateCasualtyRate(const Division *dvn, float TotalForceSize, float OppositionFactor) {
-    const float base = dvn->Team != dvn->Location->Team ? 0.028f : 0.015f;
-    const float size = CasualtySizeStrengthFactor(TotalForceSize);
-    const float opposition = CasualtyOppositionFactor(OppositionFactor);
-    float rate = opposition * (base * size);
+    float rate = CasualtyRate(dvn->Team == dvn->Location->Team, TotalForceSize, OppositionFactor);
     if (dvn->Nationality == Nations::JAPAN)
         rate *= 1.9f;
     if (dvn->Nationality == Nations::REPUBLIC_OF_CHINA || dvn->Nationality == Nations::COMMUNIST_CHINA)
         rate *= 2.25f;
+    return rate;
+}
+
+float QJM::CasualtyRate(bool defends, float TotalForceSize, float OppositionFactor) {
+    const float base = defends ? 0.015f : 0.028f;
+    const float size = CasualtySizeStrengthFactor(TotalForceSize);
+    const float opposition = CasualtyOppositionFactor(OppositionFactor);
+    const float rate = opposition * (base * size);
     if (rate < 0)
         Log::Error("Negative cas rate! Base ", base, ", SS factor ", size, ", Opp factor", opposition);
     return rate * 1.7f;
+}
+
+float QJM::MoraleLoss(float casualties, float men, float impact, float experience, float mobility) {
+    return casualties * impact * 10000 / men * (1 - experience / 150) * (mobility + 1) * 0.5f;
 }
 
 } // namespace quorvan

@@ -23,6 +23,9 @@ public:
     // The share of the division's men lost in a day. The opposition factor is its side's power divided by the
     // enemy's.
     static float CalculateCasualtyRate(const Division *dvn, float TotalForceSize, float OppositionFactor);
+    static float CasualtyRate(bool defends, float TotalForceSize, float OppositionFactor); // of most nations
+    // What casualties among so many men cost them of their morale.
+    static float MoraleLoss(float casualties, float men, float impact, float experience, float mobility);
 };
 
 } // namespace quorvan

@@ -55,7 +55,8 @@ float AI::SoundAggression(float a) {
 bool AI::HoldsOut() const {
     constexpr int MONTHS = 36; // who has longer to wait must conquer first
     const VictoryCondition &goal = *game->victory;
-    return goal.VictoryTimeout != -1 && goal.TimeoutTeam == team &&
+    const bool undecided = game->victor == -1;
+    return undecided && goal.VictoryTimeout != -1 && goal.TimeoutTeam == team &&
            goal.VictoryTimeout - GameLogic::DateStatic <= MONTHS;
 }
 

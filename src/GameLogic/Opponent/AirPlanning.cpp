@@ -128,7 +128,7 @@ void AirPlanning::AwaitAssaults() {
     std::erase_if(pass.Squadrons, [&](const Squadron *squadron) { return isBesieged(*squadron->Location); });
 }
 
-// Step 1. One fighter that found nothing else to do ends it for all that follow in the registry.
+// One fighter that found nothing else to do ends it for all that follow in the registry.
 void AirPlanning::DefendBases() {
     for (Squadron *squadron : pass.Squadrons) {
         const int home = HomeOf(*squadron);
@@ -225,7 +225,6 @@ void AirPlanning::SupportBattles() {
     });
 }
 
-// Step 2.
 void AirPlanning::SupportOffensives() {
     ForIdleSquadrons([this](Squadron &squadron) {
         if ((squadron.Carrier && !Random::Chance(50)) || Random::Range(0, 3) != 0)
@@ -244,7 +243,6 @@ void AirPlanning::SupportOffensives() {
     });
 }
 
-// Step 3.
 void AirPlanning::StrikeShipsFromCarriers() {
     ForIdleSquadrons([this](Squadron &squadron) {
         const int type = squadron.Type->Class;
@@ -270,7 +268,6 @@ void AirPlanning::StrikeShipsFromCarriers() {
     });
 }
 
-// Step 4.
 void AirPlanning::Reconnoitre() {
     ForIdleSquadrons([this](Squadron &squadron) {
         if (!Utilities::Contains(RECON_TYPES, squadron.Type->DictionaryIndex) || ai.MistakeMade())
@@ -289,7 +286,7 @@ bool AirPlanning::HasGroundTargets(int place, const Location &l) const {
     return !l.Ocean || (l.IntelLevel[ai.team] > 0 && pass.GroundStrength[ai.OtherTeam][place] > 0);
 }
 
-// Step 5. The only one that tries the next target when an order is refused.
+// The only step that tries the next target when an order is refused.
 void AirPlanning::StrikeGround() {
     ForIdleSquadrons([this](Squadron &squadron) {
         if (IsFighter(squadron) || !Random::Chance(50) || ai.MistakeMade())
@@ -316,7 +313,6 @@ int AirPlanning::StrikeOrder(const Squadron &squadron) const {
                : Order::ORDER_STRIKE;
 }
 
-// Step 6.
 void AirPlanning::StrikeShips() {
     ForIdleSquadrons([this](Squadron &squadron) {
         if (IsFighter(squadron) || !Random::Chance(50) || ai.MistakeMade())
@@ -340,7 +336,6 @@ int AirPlanning::ShipStrikeOrder(const Squadron &squadron) const {
                : Order::ORDER_NAVALSTRIKE;
 }
 
-// Step 7.
 void AirPlanning::MoveToBetterBases() {
     ForIdleSquadrons([this](Squadron &squadron) {
         const int home = HomeOf(squadron);
@@ -372,7 +367,6 @@ bool AirPlanning::MayBeStationed(const Squadron &squadron, const Location &base)
            IsAirfieldOpen(squadron, base);
 }
 
-// Step 8.
 void AirPlanning::BombIndustry() {
     ForIdleSquadrons([this](Squadron &squadron) {
         if (IsFighter(squadron) || squadron.Type->Class == AircraftType::FIGHTER_BOMBER ||
@@ -387,7 +381,7 @@ void AirPlanning::BombIndustry() {
     });
 }
 
-// Step 9. Every planned attack gets one escort at most.
+// Every planned attack gets one escort at most.
 void AirPlanning::EscortAttacks() {
     ForIdleSquadrons([this](Squadron &squadron) {
         if ((!IsFighter(squadron) && squadron.Type->Class != AircraftType::FIGHTER_BOMBER) ||

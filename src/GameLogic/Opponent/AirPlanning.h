@@ -10,8 +10,8 @@ class Location;
 class PlanningPass;
 class Squadron;
 
-// The orders that a computer opponent gives its squadrons in one planning pass. Nine steps, one after the
-// other; a squadron that has an order is left alone by the later ones. Places are ranked indices.
+// The orders that a computer opponent gives its squadrons in one planning pass, step by step; a squadron that
+// has an order is left alone by the later ones. Places are ranked indices.
 class AirPlanning {
 public:
     AirPlanning(AI &ai, PlanningPass &pass);

@@ -36,6 +36,7 @@ void GroundPlanning::GiveOrders() {
     ReinforceWeakPlaces();
     EvacuateFrance();
     PlanOffensives();
+    AnnounceParadrops();
     RetreatShakenDivisions();
     FollowUpOffensives();
     if (ai.HoldsOut())
@@ -124,7 +125,6 @@ void GroundPlanning::PlanParadrops() {
         if (division->Type->Airborne && division->Supply == GameLogic::MAX_SUPPLY)
             paratroopers.push_back(division);
 
-    std::vector<Location *> targets;
     for (size_t place = 0; place < ai.RankedLocation.size(); ++place) {
         Location *target = ai.RankedLocation[place];
         if (ai.MistakeMade() || target->Team == ai.team || target->Ocean)
@@ -133,18 +133,26 @@ void GroundPlanning::PlanParadrops() {
             target->LandRoute, [this](const Location *next) { return next->Team != ai.team; });
         if (pass.GroundStrength[ai.OtherTeam][place] > 4999 || hostileNeighbours > 2)
             continue;
-        const bool ordered = std::ranges::any_of(paratroopers, [&](Division *division) {
+        const auto drop = std::ranges::find_if(paratroopers, [&](Division *division) {
             return !division->Order &&
                    Utilities::DistanceBetween(division->Location, target) <=
                        Division::AIRBORNE_TRANSPORT_RANGE &&
                    MayDropOn(*target, division->Nationality) &&
                    ai.AddOrderIfPossible(division, target, Order::ORDER_PARADROP).empty();
         });
-        if (ordered) {
-            ++pass.PlannedAttacks[place];
-            targets.push_back(target);
-        }
+        if (drop != paratroopers.end())
+            ai.ExcessStrength[(*drop)->Location->RankedIndex] -= pass.DivisionPower[(*drop)->Index];
     }
+}
+
+// Those that have not been called off with an offensive.
+void GroundPlanning::AnnounceParadrops() {
+    std::vector<Location *> targets;
+    for (const Division *division : pass.Divisions)
+        if (division->Order && division->Order->Type == Order::ORDER_PARADROP) {
+            targets.push_back(division->Order->Location);
+            ++pass.PlannedAttacks[targets.back()->RankedIndex];
+        }
     if (ai.RecordNotes && !targets.empty())
         ai.MakeNote("Paratroopers will be attacking " + Utilities::LocationListString(targets) + ".");
 }

@@ -10,8 +10,8 @@ class Division;
 class Location;
 class PlanningPass;
 
-// The orders that a computer opponent gives its divisions in one planning pass. Eight steps, one after the
-// other; a division that has an order is left alone by the later ones. Places are ranked indices.
+// The orders that a computer opponent gives its divisions in one planning pass, step by step; a division that
+// has an order is left alone by the later ones. Places are ranked indices.
 // A side that only has to hold out keeps its places manned and attacks only where it is clearly stronger.
 class GroundPlanning {
 public:
@@ -29,6 +29,7 @@ private:
     bool IsAttacking() const;
     bool IsStronger() const;
     void PlanParadrops();
+    void AnnounceParadrops();
     bool MayDropOn(const Location &target, int nation) const;
     void ReinforceWeakPlaces();
     DivisionMove SpareDivisionFor(std::size_t place) const;

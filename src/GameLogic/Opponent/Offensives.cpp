@@ -116,17 +116,16 @@ std::vector<float> GroundPlanning::RateTargets() const {
 // How many turns the enemy may hold out at every place against three times his strength.
 std::vector<float> GroundPlanning::TurnsToTake() const {
     constexpr float ODDS = 1 / 3.0f;
-    constexpr float DEFENDERS_LOSSES = 0.0255f; // of fresh troops in a day, before size and odds count
-    constexpr float MORALE = 60;                // to be lost until they give way
+    constexpr float EXPERIENCE = 45;
+    constexpr float MORALE = 60; // to be lost until they give way
     std::vector<float> turns(ai.RankedLocation.size(), 1);
     for (const int place : ai.EnemyLocationIndex) {
         const auto men = static_cast<float>(pass.GroundStrength[ai.OtherTeam][place]);
         if (men <= 0)
             continue;
         const float mobility = ai.RankedLocation[place]->GetMobilityFactor();
-        const float losses = DEFENDERS_LOSSES * QJM::CasualtySizeStrengthFactor(men) *
-                             QJM::CasualtyOppositionFactor(ODDS) * mobility;
-        const float moraleLoss = losses * Unit::MORALE_LOSS_COMBAT * 10000 * 0.7f * (mobility + 1) * 0.5f;
+        const float losses = QJM::CasualtyRate(true, men, ODDS) * mobility;
+        const float moraleLoss = QJM::MoraleLoss(losses, 1, Unit::MORALE_LOSS_COMBAT, EXPERIENCE, mobility);
         turns[place] += MORALE / std::max(moraleLoss, 0.01f) / static_cast<float>(ai.game->TimeIncrement);
     }
     return turns;
@@ -357,6 +356,7 @@ void GroundPlanning::GatherFor(const Offensive &o, std::vector<Location *> &stag
     }
 }
 
+// Paratroopers stay at home too: alone they would be lost.
 void GroundPlanning::Abandon(const Offensive &o) {
     for (const Division *division : pass.Divisions)
         if (division->Order && division->Order->Location == o.Target) {

@@ -150,6 +150,58 @@ TEST_F(LandCombat, BrokenDivisionsFallBackOrSurrender) {
     }
 }
 
+TEST_F(LandCombat, NobodySurrendersToThoseWhomHisSideIsBeating) {
+    game.TimeIncrement = 1;
+    map.Berlin.Team = Teams::ALLIED; // there is no way back from Warsaw
+    struct Case {
+        const char *Description;
+        int Comrades;
+        float Morale; // of the comrades
+        int Enemies;
+        bool Surrenders;
+    };
+    for (const Case &c : {Case{"among steady comrades", 40000, 100, 40000, false},
+                          Case{"all are broken, but far more than the enemy", 40000, 0, 20000, false},
+                          Case{"beaten, though they are more", 40000, 0, 40000, true}}) {
+        SCOPED_TRACE(c.Description);
+        map.uman.dvn.fill(nullptr);
+        OpenReports();
+        std::vector<Division *> broken;
+        for (int i = 0; i < 10; ++i) {
+            broken.push_back(&map.AddDivision(map.Warsaw, Nations::GERMANY, 1000));
+            broken.back()->Morale = 0;
+        }
+        map.AddDivision(map.Warsaw, Nations::GERMANY, c.Comrades).Morale = c.Morale;
+        map.AddDivision(map.Warsaw, Nations::POLAND, c.Enemies);
+        game.ResolveLand();
+        EXPECT_EQ(Logged(map.Warsaw, "surrenders"), c.Surrenders);
+        EXPECT_EQ(std::ranges::all_of(broken, &Division::Exists), !c.Surrenders);
+    }
+}
+
+TEST_F(LandCombat, TellsWhoIsNearBreakingInABattleThatGoesOn) {
+    game.TimeIncrement = 0;
+    map.AddDivision(map.Warsaw, Nations::GERMANY, 30000).Morale = 20;
+    map.AddDivision(map.Warsaw, Nations::GERMANY, 10000).Morale = 60;
+    Division &defender = map.AddDivision(map.Warsaw, Nations::POLAND);
+    game.ResolveLand();
+    EXPECT_TRUE(Headlined(map.Warsaw, "The battle goes on. Morale: Axis low, Allies excellent"));
+
+    LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_SPANISH;
+    game.ResolveLand();
+    EXPECT_TRUE(Headlined(map.Warsaw, "La batalla continúa. Moral: Eje bajo, Aliados excelente"));
+
+    LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_ENGLISH;
+    OpenReports();
+    game.TimeIncrement = 1;
+    defender.Strength = 100; // his last day
+    game.ResolveLand();
+    EXPECT_TRUE(Headlined(map.Warsaw, "Axis capture Warsaw"));
+    EXPECT_TRUE(std::ranges::none_of(game.ReportOf(&map.Warsaw).HistoryString, [](const std::string &line) {
+        return line.starts_with("The battle goes on");
+    }));
+}
+
 // Also where a turn has but one day of fighting.
 TEST_F(LandCombat, SurroundedTroopsSurrenderWithinATurnOrTwo) {
     game.TimeIncrement = 1;

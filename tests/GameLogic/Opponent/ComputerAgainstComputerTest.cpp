@@ -88,7 +88,7 @@ TEST(ComputerAgainstComputer, PolandFallsIn1939) {
 // Both sides use all that they have, on land, in the air and at sea.
 TEST(ComputerAgainstComputer, FightsTheWholeWar) {
     Log::Clear();
-    const ComputerAgainstComputer war("Europe1939", 2, 45);
+    const ComputerAgainstComputer war("Europe1939", 6, 45);
     for (const int team : {Teams::AXIS, Teams::ALLIED}) {
         for (const int type :
              {Order::ORDER_MOVE_GROUND, Order::ORDER_MOVE_SEATRANSPORT, Order::ORDER_PARADROP,

@@ -72,6 +72,28 @@ TEST_F(Offensives, GivesUpWhatItCannotFinish) {
     EXPECT_TRUE(Attacks(map.Warsaw));
 }
 
+TEST_F(Offensives, ParatroopersStayAtHomeWithTheArmyAndNobodyAnnouncesThem) {
+    map.AddDivision(map.Warsaw, Nations::POLAND, 3000).Entrenchment = 0;
+    map.Warsaw.IntelLevel[Teams::AXIS] = 100;
+    for (Division *division : army)
+        division->Morale = 20;
+    Division &paratroopers = *army[0];
+    paratroopers.Type = &*std::ranges::find_if(DivisionDictionary::DvnType, &DivisionType::Airborne);
+    paratroopers.Supply = 0;
+    ai.CalculateAIOrders();
+    const float toSpare = ai.ExcessStrength[map.Berlin.RankedIndex];
+    paratroopers.Supply = GameLogic::MAX_SUPPLY;
+    ai.CalculateAIOrders();
+    EXPECT_EQ(Attackers(map.Warsaw, Order::ORDER_PARADROP), 0);
+    EXPECT_FALSE(Notes("Paratroopers"));
+    EXPECT_EQ(ai.ExcessStrength[map.Berlin.RankedIndex], toSpare);
+
+    army[1]->Morale = 100;
+    ai.CalculateAIOrders();
+    EXPECT_EQ(Attackers(map.Warsaw, Order::ORDER_PARADROP), 1);
+    EXPECT_TRUE(Notes("Paratroopers will be attacking Warsaw."));
+}
+
 TEST_F(Offensives, KeepsToTheCalendarOfTheWar) {
     struct Case {
         int Month, Year, Land;
@@ -152,6 +174,9 @@ TEST_F(Offensives, ASideThatHoldsOutStrikesOnlyWhereItIsFarStronger) {
     EXPECT_TRUE(Attacks(map.Warsaw));
     enemy.Strength = 40000;
     EXPECT_FALSE(Attacks(map.Warsaw));
+    map.game.victor = -2; // it has won and plays on
+    EXPECT_TRUE(Attacks(map.Warsaw));
+    map.game.victor = -1;
     map.victory.VictoryTimeout = -1;
     EXPECT_TRUE(Attacks(map.Warsaw));
 }
