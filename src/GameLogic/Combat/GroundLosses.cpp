@@ -9,15 +9,15 @@
 
 namespace quorvan {
 
-GroundLosses GroundLosses::AllOf(const Division &division) {
-    return {division.Strength, division.Armour, division.Guns};
+GroundLosses GroundLosses::PartOf(const Division &division, int divisor) {
+    return {division.Strength / divisor, division.Armour / divisor, division.Guns / divisor};
 }
 
 std::vector<GroundLosses> GroundLosses::Limits(std::span<Division *const> divisions) {
     std::vector<GroundLosses> limits(divisions.size());
     for (const Division *division : divisions)
         if (division)
-            limits[division->Index] = {division->Strength / 2, division->Armour / 2, division->Guns / 2};
+            limits[division->Index] = PartOf(*division, 2);
     return limits;
 }
 

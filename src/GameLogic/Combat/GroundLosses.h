@@ -16,9 +16,9 @@ struct GroundLosses {
     int Armour = 0;
     int Guns = 0;
 
-    static GroundLosses AllOf(const Division &division);
-    // The most that aircraft, or ships' guns, may take from each division in a turn: half of it. By
-    // Unit::Index.
+    static GroundLosses AllOf(const Division &division) { return PartOf(division, 1); }
+    static GroundLosses PartOf(const Division &division, int divisor);
+    // The most that ships' guns may take from each division in a turn: half of it. By Unit::Index.
     static std::vector<GroundLosses> Limits(std::span<Division *const> divisions);
 
     GroundLosses Within(const GroundLosses &limits) const;

@@ -12,6 +12,8 @@
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Random.h"
 
+#include <algorithm>
+
 namespace quorvan {
 
 namespace {
@@ -54,7 +56,7 @@ bool IsFighter(const Squadron &squadron) {
 
 } // namespace
 
-AirPlanning::AirPlanning(AI &ai, PlanningPass &pass) : ai(ai), pass(pass) {
+AirPlanning::AirPlanning(AI &ai, PlanningPass &pass) : ai(ai), pass(pass), mostlyBombed(IsMostlyBombed()) {
     for (std::size_t place = 0; place < ai.RankedLocation.size(); ++place)
         if (!IsHeld(*ai.RankedLocation[place]))
             hostilePlaces.push_back(static_cast<int>(place));
@@ -62,6 +64,8 @@ AirPlanning::AirPlanning(AI &ai, PlanningPass &pass) : ai(ai), pass(pass) {
 
 void AirPlanning::GiveOrders() {
     AwaitAssaults();
+    if (mostlyBombed)
+        CoverArmies();
     DefendBases();
     if (IndustryTarget() > 0)
         BombIndustry();
@@ -200,29 +204,64 @@ int AirPlanning::RandomBase() const {
     return bases.empty() ? -1 : bases[Random::Range(0, static_cast<int>(bases.size()))];
 }
 
+// Whether the enemy left the fighting to his aircraft last turn: most men fell where none of his troops were.
+bool AirPlanning::IsMostlyBombed() const {
+    int bombed = 0, fought = 0;
+    for (const AAR &report : ai.game->LocationAAR) {
+        const bool battle = std::ranges::any_of(
+            report.InvolvedDivision, [this](const auto &division) { return division.Team != ai.team; });
+        (battle ? fought : bombed) += report.InfantryLosses[ai.team];
+    }
+    return bombed > fought;
+}
+
+// A quarter of the fighters watch over the greatest armies at the front, which bombers look for.
+void AirPlanning::CoverArmies() {
+    constexpr float DECLINE = 0.1f; // of an army's priority with every squadron over it
+    std::vector<float> armies(ai.RankedLocation.size());
+    for (const int place : ai.FriendlyLocationIndex)
+        if (ai.DistanceFromFrontline[ai.RankedLocation[place]->LocationManagerIndex] <= 1)
+            armies[place] = pass.OwnGroundStrength[place];
+    SendToBest(armies, DECLINE, Order::ORDER_CAP, [this](const Squadron &squadron) {
+        return (IsFighter(squadron) || squadron.Type->Class == AircraftType::FIGHTER_BOMBER) &&
+               Random::Chance(25);
+    });
+}
+
 // Bombers help where the side attacks or is still fighting, nearly all of them where it matters most: one
-// strong place falls sooner than several are worn down.
+// strong place falls sooner than several are worn down. Fighters join them while the enemy's army rests.
 void AirPlanning::SupportBattles() {
     constexpr float DECLINE = 0.02f; // of a place's priority with every strike on it
-    std::vector<int> strikes(ai.RankedLocation.size());
+    const std::vector<int> strikes =
+        SendToBest(pass.AttackPriority, DECLINE, Order::ORDER_STRIKE, [this](const Squadron &squadron) {
+            return (mostlyBombed || !IsFighter(squadron)) && Random::Chance(80);
+        });
+    for (std::size_t place = 0; place < strikes.size(); ++place)
+        pass.PlannedAttacks[place] += strikes[place];
+}
+
+// Sends idle squadrons where the priority is highest. It declines with every squadron that is sent there; how
+// many that are is the answer.
+template <class Test>
+std::vector<int> AirPlanning::SendToBest(const std::vector<float> &priority, float decline, int type,
+                                         Test isFit) {
+    std::vector<int> sent(priority.size());
     ForIdleSquadrons([&](Squadron &squadron) {
-        if (IsFighter(squadron) || squadron.Carrier || !Random::Chance(80) || ai.MistakeMade())
+        if (squadron.Carrier || !isFit(squadron) || ai.MistakeMade())
             return;
-        int target = -1;
+        int best = -1;
         float highest = 0;
-        for (const int place : hostilePlaces) {
-            const float priority =
-                pass.AttackPriority[place] / (1 + DECLINE * static_cast<float>(strikes[place]));
-            if (priority > highest && InRange(squadron, *ai.RankedLocation[place])) {
-                target = place;
-                highest = priority;
+        for (std::size_t place = 0; place < priority.size(); ++place) {
+            const float left = priority[place] / (1 + decline * static_cast<float>(sent[place]));
+            if (left > highest && InRange(squadron, *ai.RankedLocation[place])) {
+                best = static_cast<int>(place);
+                highest = left;
             }
         }
-        if (target == -1 || !Order(squadron, target, Order::ORDER_STRIKE))
-            return;
-        ++strikes[target];
-        ++pass.PlannedAttacks[target];
+        if (best != -1 && Order(squadron, best, type))
+            ++sent[best];
     });
+    return sent;
 }
 
 void AirPlanning::SupportOffensives() {

@@ -20,6 +20,8 @@ public:
 private:
     void AwaitAssaults();
     void DefendBases();
+    bool IsMostlyBombed() const;
+    void CoverArmies();
     void SupportBattles();
     void SupportOffensives();
     void StrikeShipsFromCarriers();
@@ -39,6 +41,8 @@ private:
     void ForIdleSquadrons(Act act) const;
     template <class Test>
     int FindTarget(Test test) const; // the most valuable hostile place that passes; -1 for none
+    template <class Test>
+    std::vector<int> SendToBest(const std::vector<float> &priority, float decline, int type, Test isFit);
     bool Order(Squadron &squadron, int place, int type);
     bool IsHeld(const Location &place) const;
     bool HasGroundTargets(int place, const Location &l) const;
@@ -53,6 +57,7 @@ private:
     AI &ai;
     PlanningPass &pass;
     std::vector<int> hostilePlaces; // seas too
+    bool mostlyBombed = false;
 };
 
 } // namespace quorvan

@@ -103,6 +103,7 @@ TEST_F(AirPassTest, BombsIndustryAsTheWeatherAllows) {
 
 TEST_F(AirPassTest, StrikesTakeAtMostHalfOfADivision) {
     Division &army = map.AddDivision(map.Danzig, Nations::POLAND, 10001, 51, 3);
+    map.AddDivision(map.Danzig, Nations::GERMANY);
     Squadron &parked = map.AddSquadron(map.Danzig, Nations::POLAND, "He 111H-3", 3);
     for (int i = 0; i < 4; ++i) {
         Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "Ju 87B-2");
@@ -120,6 +121,26 @@ TEST_F(AirPassTest, StrikesTakeAtMostHalfOfADivision) {
     EXPECT_TRUE(Logged(map.Danzig, "Squadron bombs Allied airfields in Danzig - losses: \n\t2x He 111H-3."));
     EXPECT_GT(map.Danzig.InterdictionPower[Teams::AXIS], 0);
     EXPECT_EQ(map.Danzig.Damage, 100);
+}
+
+// Germans march on Danzig. In Warsaw one division sets out for Berlin, and the other has nobody to fight.
+TEST_F(AirPassTest, TroopsHideWhereNobodyAttacks) {
+    Division &defending = map.AddDivision(map.Danzig, Nations::POLAND, 8000);
+    Division &attacking = map.AddDivision(map.Warsaw, Nations::POLAND, 8000);
+    Division &resting = map.AddDivision(map.Warsaw, Nations::POLAND, 8000);
+    map.AddDivision(map.Berlin, Nations::GERMANY);
+    Division &column = map.AddDivision(map.Berlin, Nations::GERMANY);
+    EXPECT_EQ(game.AddOrder(&column, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
+    EXPECT_EQ(game.AddOrder(&attacking, &map.Berlin, Order::ORDER_MOVE_GROUND), "");
+    for (Location *target : {&map.Danzig, &map.Warsaw}) {
+        Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+        Load(bombers, 1e7f);
+        Send(bombers, *target, Order::ORDER_STRIKE);
+    }
+    game.ResolveAir();
+    EXPECT_EQ(defending.Strength, 4000);
+    EXPECT_EQ(attacking.Strength, 4000);
+    EXPECT_EQ(resting.Strength, 7000);
 }
 
 TEST_F(AirPassTest, StrikesHurtMostInTheOpen) {

@@ -158,6 +158,33 @@ TEST_F(AirPlanningTest, AnOffensiveGetsBombersAndFighters) {
     EXPECT_EQ(PlanningTest::PlansOf<AirPlanning>(fighters, "Danzig", offensive), Plans({"CAP over Danzig"}));
 }
 
+TEST_F(AirPlanningTest, WhoIsOnlyBombedSendsFightersOverHisArmiesAndIntoBattle) {
+    const Squadron &fighters = map.AddSquadron(map.Hamburg, Nations::GERMANY, "Bf 109E-3");
+    const Division &invaders = map.AddDivision(map.Warsaw, Nations::POLAND);
+    const auto fly = [&](std::string_view plan) {
+        return PlanningTest::PlansOf<AirPlanning>(fighters, "",
+                                                  [this](PlanningPass &pass) {
+                                                      pass.OwnGroundStrength[map.Berlin.RankedIndex] = 10000;
+                                                      pass.AttackPriority[map.Danzig.RankedIndex] = 1;
+                                                      LocationManager::Distance(
+                                                          map.Hamburg.LocationManagerIndex,
+                                                          map.Danzig.LocationManagerIndex) = 100;
+                                                  })
+            .contains(std::string(plan));
+    };
+    for (const Location *place : map.lman.location)
+        map.game.LocationAAR.emplace_back(place);
+    AAR &report = map.game.ReportOf(&map.Berlin);
+    for (const auto &[men, battle, expected] :
+         {std::tuple{0, false, false}, {1000, false, true}, {1000, true, false}}) {
+        report.InfantryLosses[Teams::AXIS] = men;
+        if (battle)
+            report.AddInvolvedDivision(&invaders, ActionDisplayDivision::ROLE_ATTACKING);
+        EXPECT_EQ(fly("CAP over Berlin"), expected) << men << battle;
+        EXPECT_EQ(fly("Land Strike at Danzig"), expected) << men << battle;
+    }
+}
+
 TEST_F(AirPlanningTest, AFighterMovesToTheBaseThatLacksDefence) {
     const Squadron &fighters = map.AddSquadron(map.Berlin, Nations::GERMANY, "Bf 109E-3");
     const auto gap = [&](PlanningPass &) {

@@ -106,7 +106,7 @@ TEST(ComputerAgainstComputer, FightsTheWholeWar) {
 TEST(ComputerAgainstComputer, NeverStandsStillWhileItIsStronger) {
     for (const char *key :
          {"Poland", "CaseYellow", "Overlord", "SpanishCivilWar", "Husky", "Syria", "WesternDesert"}) {
-        const ComputerAgainstComputer campaign(key, 1, 60);
+        const ComputerAgainstComputer campaign(key, 2, 60);
         EXPECT_LT(std::ranges::max(campaign.LongestStandstill), 10) << key;
     }
 }
