@@ -8,7 +8,9 @@
 
 #include <algorithm>
 #include <deque>
+#include <functional>
 #include <iterator>
+#include <utility>
 
 namespace quorvan {
 
@@ -25,6 +27,14 @@ int Men(const std::vector<Division *> &divisions) {
     for (const Division *division : divisions)
         men += division->Strength;
     return men;
+}
+
+// The first of the five greatest armies goes behind the others, so that the next squadron gets another one.
+void PutLast(std::vector<Location *> &armies) {
+    constexpr std::ptrdiff_t SPREAD = 5;
+    if (!armies.empty())
+        std::rotate(armies.begin(), std::next(armies.begin()),
+                    armies.begin() + std::min(SPREAD, std::ssize(armies)));
 }
 
 } // namespace
@@ -59,6 +69,11 @@ void SimplePlayer::GiveOrders() {
         return LandAtWeakObjectives();
     case Plan::Storm:
         return Storm();
+    case Plan::Bomb:
+    case Plan::Cover:
+    case Plan::Spread:
+    case Plan::Pursue:
+        return SendAircraft();
     }
 }
 
@@ -90,13 +105,18 @@ bool SimplePlayer::MayEnter(const Location &place) const {
 int SimplePlayer::MenSeenAt(const Location &place) const {
     constexpr std::array ARMY{0, 3000, 12000, 35000, 75000, 150000};
     const float intel = place.IntelLevel[static_cast<std::size_t>(team)];
-    int men = 0;
-    for (const Division *division : game.uman.dvn)
-        if (division && division->Location == &place && division->Team != team)
-            men += division->Strength;
+    const int men = MenAt(place, Utilities::OtherTeam(team));
     return intel == 0                       ? ARMY[2]
            : intel > Utilities::EXACT_INTEL ? men
                                             : ARMY[Location::NatoStrengthMarkings(men).size()];
+}
+
+int SimplePlayer::MenAt(const Location &place, int side) const {
+    int men = 0;
+    for (const Division *division : game.uman.dvn)
+        if (division && division->Location == &place && division->Team == side)
+            men += division->Strength;
+    return men;
 }
 
 // Who fights for a place stays there until it has fallen.
@@ -281,6 +301,54 @@ void SimplePlayer::Support(Location &target) {
     for (TaskForce *taskForce : game.uman.tf)
         if (taskForce && taskForce->Team == team && !taskForce->Order)
             game.game.AddOrder(taskForce, &target, Order::ORDER_BOMBARD);
+}
+
+// On land, at the front, the greatest first.
+template <class Men>
+SimplePlayer::Places SimplePlayer::GreatestArmies(Men menAt) const {
+    std::vector<std::pair<int, Location *>> armies;
+    for (Location *place : game.lman.location)
+        if (!place->Ocean && MayEnter(*place) &&
+            std::ranges::any_of(place->LandRoute, [&](const Location *l) { return l->Team != place->Team; }))
+            if (const int men = menAt(*place); men > 0)
+                armies.emplace_back(men, place);
+    std::ranges::stable_sort(armies, std::greater(), &std::pair<int, Location *>::first);
+    Places places;
+    std::ranges::transform(armies, std::back_inserter(places), &std::pair<int, Location *>::second);
+    return places;
+}
+
+void SimplePlayer::SendAircraft() {
+    Places own = GreatestArmies([this](const Location &place) { return MenAt(place, team); });
+    Places hostile = GreatestArmies([this](const Location &place) { return MenSeenAt(place); });
+    if (const auto same = std::ranges::find(hostile, pursued); same != hostile.end())
+        std::rotate(hostile.begin(), same, std::next(same));
+    if (plan == Plan::Pursue && !hostile.empty())
+        pursued = hostile.front();
+    int fighters = 0;
+    for (Squadron *squadron : game.uman.sqn) {
+        if (!squadron || squadron->Team != team || squadron->Order)
+            continue;
+        if (plan == Plan::Cover && squadron->Type->Class == AircraftType::FIGHTER && ++fighters % 2 == 0) {
+            Fly(*squadron, Order::ORDER_CAP, own);
+            PutLast(own);
+            continue;
+        }
+        Fly(*squadron, Order::ORDER_STRIKE, hostile);
+        if (plan == Plan::Spread)
+            PutLast(hostile);
+    }
+}
+
+// To the first place that it reaches. Where it reaches none, it moves to an airfield at the front.
+void SimplePlayer::Fly(Squadron &squadron, int type, const Places &targets) {
+    for (Location *target : targets)
+        if (game.game.AddOrder(&squadron, target, type).empty())
+            return;
+    for (const Location *target : targets)
+        for (Location *base : target->LandRoute)
+            if (base->Team == team && game.game.AddOrder(&squadron, base, Order::ORDER_REBASE).empty())
+                return;
 }
 
 } // namespace quorvan

@@ -9,6 +9,7 @@ namespace quorvan {
 class CampaignGame;
 class Division;
 class Location;
+class Squadron;
 
 // A person who follows one simple plan all game long, however it goes. He commands a whole side, gives his
 // orders as a player does by hand, and knows of the enemy what the map shows him.
@@ -25,9 +26,14 @@ public:
         Deny,     // gathers everybody at as few of them as keep the enemy from winning
         Raid,     // holds every place, and lands at objectives that are weakly guarded
         Storm,    // the same with all bombers and ships, and a guard left in every place
+        Bomb,     // leaves everything to his aircraft: all of them strike the greatest army at the front
+        Cover,    // the same, but half of the fighters watch over his own armies
+        Spread,   // or the strikes go to the five greatest armies
+        Pursue,   // or to the same army until nothing is left of it
     };
-    static constexpr std::array<std::string_view, 10> PlanNames{
-        "nobody", "computer", "march", "prize", "twice", "empty", "sit", "deny", "raid", "storm"};
+    static constexpr std::array<std::string_view, 14> PlanNames{
+        "nobody", "computer", "march", "prize", "twice", "empty",  "sit",
+        "deny",   "raid",     "storm", "bomb",  "cover", "spread", "pursue"};
 
     SimplePlayer(CampaignGame &game, int team, Plan plan);
 
@@ -40,6 +46,7 @@ private:
     Places HostilePlaces() const;       // on land, of those at war
     bool MayEnter(const Location &place) const;
     int MenSeenAt(const Location &place) const;
+    int MenAt(const Location &place, int side) const;
     std::vector<Division *> Idle() const;
     std::vector<int> StepsTo(const Places &targets) const;
 
@@ -52,10 +59,15 @@ private:
     void LandAtWeakObjectives();
     void Storm();
     void Support(Location &target);
+    template <class Men>
+    Places GreatestArmies(Men menAt) const;
+    void SendAircraft();
+    void Fly(Squadron &squadron, int type, const Places &targets);
 
     CampaignGame &game;
     const int team;
     const Plan plan;
+    Location *pursued = nullptr; // the place of the army that he strikes until it is gone
 };
 
 } // namespace quorvan
