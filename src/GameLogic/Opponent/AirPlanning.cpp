@@ -121,7 +121,7 @@ int AirPlanning::HomeOf(const Squadron &squadron) const {
 // Where a side that holds out expects an assault on a place that the enemy needs, its squadrons stay on their
 // airfields: there they catch his columns on the march.
 void AirPlanning::AwaitAssaults() {
-    if (!ai.HoldsOut())
+    if (!pass.Posture.WaitsAtObjectives)
         return;
     const auto isBesieged = [this](const Location &l) {
         const int place = l.RankedIndex;

@@ -39,10 +39,10 @@ void GroundPlanning::GiveOrders() {
     AnnounceParadrops();
     RetreatShakenDivisions();
     FollowUpOffensives();
-    if (ai.HoldsOut())
+    if (pass.Posture.WaitsAtObjectives)
         GatherAtObjectives();
     RedistributeDivisions();
-    if (!ai.HoldsOut())
+    if (!pass.Posture.WaitsAtObjectives)
         DriftToFront();
     if (IsAttacking())
         lastAttack = ai.game->TurnNumber;
@@ -56,8 +56,7 @@ bool GroundPlanning::IsAttacking() const {
     });
 }
 
-// As far as it knows; a side that holds out must be clearly stronger. Of a place that it knows nothing of
-// it fears no garrison here, or it would wait for good.
+// As far as it knows. It fears no garrison where it knows nothing of any, or it would wait for good.
 bool GroundPlanning::IsStronger() const {
     std::array<int64_t, 2> power{};
     for (size_t place = 0; place < ai.RankedLocation.size(); ++place)
@@ -65,8 +64,7 @@ bool GroundPlanning::IsStronger() const {
             Nations::InWar(l.Nationality) && (l.Team == ai.team || l.IntelLevel[ai.team] > 0))
             for (const int team : {Teams::AXIS, Teams::ALLIED})
                 power[team] += pass.GroundStrength[team][place];
-    const float lead = ai.HoldsOut() ? 1.15f : 1;
-    return static_cast<float>(power[ai.team]) > lead * static_cast<float>(power[ai.OtherTeam]);
+    return static_cast<float>(power[ai.team]) > pass.Posture.Lead * static_cast<float>(power[ai.OtherTeam]);
 }
 
 // Whether its place can do without it. At sea there is nothing to guard.
@@ -77,7 +75,7 @@ bool GroundPlanning::IsToSpare(const Division &d) const {
 
 // A side that holds out empties no place of its own near the front.
 bool GroundPlanning::LeavesGarrison(const Division &d) const {
-    return !ai.HoldsOut() || d.Location->Ocean || d.Location->Team != ai.team ||
+    return !pass.Posture.KeepsGarrisons || d.Location->Ocean || d.Location->Team != ai.team ||
            ai.DistanceFromFrontline[d.Location->LocationManagerIndex] > 1 ||
            std::ranges::any_of(pass.Divisions, [&d](const Division *other) {
                return other != &d && other->Location == d.Location && !other->Order;
@@ -169,7 +167,8 @@ void GroundPlanning::ReinforceWeakPlaces() {
     for (size_t place = 0; place < ai.RankedLocation.size(); ++place) {
         Location *target = ai.RankedLocation[place];
         if (ai.ExcessStrength[place] >= 0 || ai.DistanceFromFrontline[target->LocationManagerIndex] > 2 ||
-            (ai.HoldsOut() && !ai.EnemyNeeds(*target) && pass.OwnGroundStrength[place] > 0) ||
+            (pass.Posture.WaitsAtObjectives && !ai.EnemyNeeds(*target) &&
+             pass.OwnGroundStrength[place] > 0) ||
             ai.MistakeMade())
             continue;
         DivisionMove move = SpareDivisionFor(place);
@@ -208,8 +207,9 @@ GroundPlanning::DivisionMove GroundPlanning::DivisionFromLesserPlaceFor(size_t p
     return BestDivisionFor(place, [&](const Division &division) {
         const int from = division.Location->RankedIndex;
         const float power = pass.DivisionPower[division.Index];
-        if (ai.HoldsOut() && (ai.DistanceFromFrontline[division.Location->LocationManagerIndex] <= 1 ||
-                              !LeavesGarrison(division)))
+        if (pass.Posture.KeepsGarrisons &&
+            (ai.DistanceFromFrontline[division.Location->LocationManagerIndex] <= 1 ||
+             !LeavesGarrison(division)))
             return NO_SCORE;
         if (ai.RankedLocationValue[from] >= ai.RankedLocationValue[place] ||
             ai.ExcessStrength[place] >= ai.ExcessStrength[from] - power)

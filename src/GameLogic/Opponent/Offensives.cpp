@@ -32,15 +32,6 @@ constexpr float MANDATORY_OBJECTIVE = 3000;
 constexpr float LEAST_PRIORITY = 0.2f; // of the most important attack; lesser ones only tie troops down
 constexpr float LEAST_ODDS = 40;       // per cent of what the enemy seems to have, with an aggression of 100
 
-// More than he seems to have, so many times or by so many; more troops would only be in the way.
-constexpr float MOST_ODDS = 5;
-constexpr float MOST_BEYOND = 100000;
-
-// A side that only has to hold out strikes where it has troops to choose from, and keeps the others.
-constexpr float ODDS_AT_HAND = 4; // with an aggression of 100
-constexpr float ODDS_SENT = 1.5f;
-constexpr float LEAST_SENT = 10000;
-
 constexpr float LEAST_MORALE = 20;
 constexpr float COUNTERBLOW = 0.5f; // of the enemy next to a beach, who will strike at a landing
 
@@ -88,7 +79,7 @@ void GroundPlanning::PlanOffensives() {
             --remaining;
         } else {
             Abandon(offensive);
-            if (!ai.HoldsOut())
+            if (!pass.Posture.WaitsAtObjectives)
                 GatherFor(offensive, staging);
         }
     }
@@ -253,15 +244,14 @@ bool GroundPlanning::Prepare(Offensive &o) const {
 
 // Those who are there already count.
 void GroundPlanning::AssignStrength(Offensive &o, float required) const {
+    const Posture &posture = pass.Posture;
     const auto enemy = static_cast<float>(pass.GroundStrength[ai.OtherTeam][o.Place]);
     const auto present = static_cast<float>(pass.GroundStrength[ai.team][o.Place]);
     o.AtHand = o.Requirement = required - present;
-    o.Most = std::max(required, std::min(MOST_ODDS * enemy, enemy + MOST_BEYOND)) - present;
-    if (!ai.HoldsOut())
-        return;
-    if (o.Target->IntelLevel[ai.team] > 0 && !impatient && !ai.MistakeMade())
-        o.AtHand = std::max(required, ODDS_AT_HAND * enemy * 100 / ai.Aggression()) - present;
-    o.Most = std::max(ODDS_SENT * enemy, LEAST_SENT) - present;
+    if (posture.OddsAtHand > 0 && o.Target->IntelLevel[ai.team] > 0 && !impatient && !ai.MistakeMade())
+        o.AtHand = std::max(required, posture.OddsAtHand * enemy * 100 / ai.Aggression()) - present;
+    const float most = std::min(posture.OddsSent * enemy, enemy + posture.MostBeyond);
+    o.Most = std::max(most, posture.LeastSent > 0 ? posture.LeastSent : required) - present;
     o.Requirement = std::min(o.Requirement, o.Most);
 }
 
@@ -270,8 +260,8 @@ bool GroundPlanning::MayLandAt(const Offensive &o) const {
     const float intel = target.IntelLevel[ai.team];
     const bool seaIsFree =
         (safeBySea[o.Place] && !(intel > 0 && pass.EnemyNavalPower[o.Place] > 0)) || ai.MistakeMade();
-    if (ai.HoldsOut())
-        return false; // every man is needed at home
+    if (!pass.Posture.Lands)
+        return false;
     if (ai.AggressionFactor <= 300 && intel == 0 && !impatient)
         return false; // one does not land on a shore one knows nothing of
     if (ai.Historical) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Model/UnitManager.h"
+#include "Opponent/Posture.h"
 
 #include <array>
 #include <vector>
@@ -11,6 +12,8 @@ namespace quorvan {
 // Gone when the pass ends. Tables by place are read with the ranked index of a location.
 class PlanningPass {
 public:
+    quorvan::Posture Posture = CONQUERS;
+
     // The units that this planner gives orders to, in the order of their slots: those of its side that no
     // player commands. Every one stands at a place with a ranked index.
     std::vector<Division *> Divisions;

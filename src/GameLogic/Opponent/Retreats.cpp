@@ -160,7 +160,7 @@ void GroundPlanning::RedistributeDivisions() {
     };
     for (Division *division : pass.Divisions) {
         if (division->Order || division->AIStatic || !IsToSpare(*division) ||
-            (ai.HoldsOut() && !division->Location->Ocean))
+            (pass.Posture.WaitsAtObjectives && !division->Location->Ocean))
             continue;
         const int from = division->Location->RankedIndex;
         const float power = pass.DivisionPower[division->Index];

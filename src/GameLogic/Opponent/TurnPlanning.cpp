@@ -25,7 +25,6 @@ namespace quorvan {
 namespace {
 
 constexpr float MOST_IN_GARRISONS = 0.35f; // of the side's ground strength
-constexpr float GUARD = 0.5f; // troops that a side which holds out wants for each hostile one next door
 
 } // namespace
 
@@ -37,6 +36,8 @@ void AI::CalculateAIOrders() {
         return;
 
     PlanningPass pass(RankedLocation.size());
+    if (HoldsOut())
+        pass.Posture = HOLDS_OUT;
     CountForces(pass);
     BalanceForces(pass);
     NoteForceBalance(pass);
@@ -174,8 +175,8 @@ void AI::BalanceForcesAt(size_t place, PlanningPass &pass) {
 // The troops that a place wants for those of the enemy next door. A side that attacks guards what he needs to
 // win, the better the less he lacks.
 float AI::GuardFor(const Location &l, const PlanningPass &pass) const {
-    if (HoldsOut())
-        return GUARD * ThreatTo(l, pass);
+    if (pass.Posture.Guard > 0)
+        return pass.Posture.Guard * ThreatTo(l, pass);
     return EnemyNeeds(l) ? ThreatTo(l, pass) / static_cast<float>(pass.EnemyLacks) : 0;
 }
 
