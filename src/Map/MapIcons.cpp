@@ -1,5 +1,6 @@
 #include "MapIcons.h"
 
+#include "CounterCrowd.h"
 #include "GameScreen.h"
 #include "LocationHighlight.h"
 #include "Model/Location.h"
@@ -15,6 +16,7 @@
 #include "interface/Label.h"
 #include "interface/LayoutRect.h"
 #include "interface/TapArea.h"
+#include "platform/Rects.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 #include "scene/SceneObject.h"
@@ -116,7 +118,7 @@ bool IsUnknown(const Location &place, const SceneObject &counter) {
 // it. Seen from afar they lie on their army, so that a place looks like one counter that tells what kinds are
 // there, and what is unknown steps back. Returns the height of the row, or nothing if the side has none
 // there.
-float ArrangeRow(const Location &place, const Side &side, float y, MapLayout::Range range, float beside) {
+float ArrangeRow(const Location &place, const Side &side, float y, MapStand::Range range, float beside) {
     const SceneObject &icon = *place.ForceIconObject;
     std::array<SceneObject *, 3> row{};
     std::size_t count = 0;
@@ -126,14 +128,14 @@ float ArrangeRow(const Location &place, const Side &side, float y, MapLayout::Ra
     if (count == 0)
         return 0;
     const bool isSmall = row[0]->Name != side.Counters[0];
-    const bool stepsBack = range != MapLayout::Near && IsUnknown(place, *row[0]);
+    const bool stepsBack = range != MapStand::Near && IsUnknown(place, *row[0]);
     const float full = isSmall     ? CounterHeight / SmallCounterHeight
                        : stepsBack ? SmallCounterHeight / CounterHeight
                                    : 1;
     row[0]->SetLocalScale({full, full, 1});
     MoveTo(row[0], {0, y});
     MoveTo(icon.Child(side.Supply), Vector2{0, y} + SupplyCorner);
-    if (isSmall || range == MapLayout::Afar)
+    if (isSmall || range == MapStand::Afar)
         beside = std::copysign(isSmall ? BesideTheFirst : OnTheArmy, beside);
     for (std::size_t i = 1; i < count; ++i) { // ships below aircraft
         const float up = (static_cast<float>(i) - static_cast<float>(count) / 2) * SmallCounterHeight;
@@ -145,7 +147,7 @@ float ArrangeRow(const Location &place, const Side &side, float y, MapLayout::Ra
 
 // How far beside their army small counters stand: behind it, where the other team's land is farther away, and
 // on it where both ways lead there soon.
-float BesideTheArmy(const Location &place, const MapLayout::Land &teamAt) {
+float BesideTheArmy(const Location &place, const Neighbourhood::Land &teamAt) {
     constexpr float Reach = 0.2f, Step = 0.04f; // map units
     if (!teamAt || !Teams::IsTeam(place.Team))
         return BesideTheFirst;
@@ -160,18 +162,18 @@ float BesideTheArmy(const Location &place, const MapLayout::Land &teamAt) {
                          right - left);
 }
 
-MapLayout::Look LookOf(const Location &place, bool hasForces) {
+MapStand::Look LookOf(const Location &place, bool hasForces) {
     const SceneObject &icon = *place.ForceIconObject;
-    MapLayout::Look look;
+    MapStand::Look look;
     look.Parts = PartsOf(place, hasForces);
     for (const Rect &part : look.Parts)
-        look.Area = MapLayout::Around(look.Area, part);
+        look.Area = Around(look.Area, part);
     for (std::size_t i = 0; i < Sides.size(); ++i) {
         if (const SceneObject *star = icon.Child(Sides[i].Objective); IsShown(star))
             look.Stars.push_back(AreaOf(*star));
         for (const std::string_view name : Sides[i].Counters)
             if (const SceneObject *counter = icon.Child(name); IsShown(counter)) {
-                look.Rows[i] = MapLayout::Around(look.Rows[i], AreaOf(*counter));
+                look.Rows[i] = Around(look.Rows[i], AreaOf(*counter));
                 if (place.Team == (i == 0 ? Teams::ALLIED : Teams::AXIS))
                     look.Own.push_back(counter->LocalPosition().XY());
             }
@@ -245,20 +247,19 @@ Rect MapIcons::RoomOf(const Location &place, float zoom) {
         return {};
     const int stand = static_cast<int>(icon - icons.begin());
     const MapLayout::View &view = layout.At(zoom);
-    const MapLayout::Range seenFrom = layout.RangeAt(zoom);
+    const MapStand::Range seenFrom = layout.RangeAt(zoom);
     const float pixels = MapLayout::IconScale(zoom) * Camera->ScreenArea().height / (2 * zoom);
     Rect room = layout.AreaOf(stand, seenFrom);
     for (std::size_t i = 0; i < labels.size(); ++i)
-        if (const MapLayout::Text &text = layout.Texts()[i];
-            text.Stand == stand && text.MayCover && view.Texts[i].Side != MapLayout::Nowhere)
-            room = MapLayout::Around(room, layout.AreaOf(text, view.Texts[i].Side, seenFrom, pixels));
+        if (const MapText &text = layout.Texts()[i];
+            text.Stand == stand && text.MayCover && view.Texts[i].Side != MapStand::Nowhere)
+            room = Around(room, layout.AreaOf(text, view.Texts[i].Side, seenFrom, pixels));
     const Vector2 aside = view.Aside[static_cast<std::size_t>(stand)];
-    return {(room.x + aside.x) * pixels, (room.y + aside.y) * pixels, room.width * pixels,
-            room.height * pixels};
+    return (room + aside) * pixels;
 }
 
 void MapIcons::ShowAll() {
-    const MapLayout::Range before = std::exchange(range, layout.RangeAt(Camera->Size));
+    const MapStand::Range before = std::exchange(range, layout.RangeAt(Camera->Size));
     const MapLayout::View &view = layout.At(Camera->Size);
     for (std::size_t i = 0; i < icons.size(); ++i) {
         if (range != before)
@@ -271,11 +272,11 @@ void MapIcons::ShowAll() {
 // Looks at what is shown at each place, and leaves the counters as they are seen from afar.
 void MapIcons::Prepare() {
     icons.clear();
-    std::vector<MapLayout::Stand> stands;
+    std::vector<MapStand> stands;
     std::vector<Inscription> inscriptions;
     const std::set<const Location *> important = MostImportant(*lman);
     const int player = lman->uiman ? lman->uiman->Team : GameLogic::PlayerTeam[0];
-    MapLayout::Land teamAt;
+    Neighbourhood::Land teamAt;
     if (const auto *land = Scene()->Find<VoronoiRegions>()) // some styles of the map show no front
         teamAt = [land](const Vector2 &at) { return land->TeamAt(at); };
     for (Location *place : lman->location) {
@@ -283,10 +284,10 @@ void MapIcons::Prepare() {
             continue;
         Icon &icon = icons.emplace_back(Icon{place});
         icon.Beside = BesideTheArmy(*place, teamAt);
-        MapLayout::Stand &stand = stands.emplace_back();
+        MapStand &stand = stands.emplace_back();
         stand.At = place->Object()->Position().XY();
-        stand.Team = Teams::IsTeam(place->Team) && !place->Ocean ? place->Team : MapLayout::Nowhere;
-        for (const MapLayout::Range from : {MapLayout::Near, MapLayout::Between, MapLayout::Afar}) {
+        stand.Team = Teams::IsTeam(place->Team) && !place->Ocean ? place->Team : MapStand::Nowhere;
+        for (const MapStand::Range from : {MapStand::Near, MapStand::Between, MapStand::Afar}) {
             icon.HasForces = ArrangeForces(icon, from);
             stand.Looks[from] = LookOf(*place, icon.HasForces);
         }
@@ -302,7 +303,7 @@ void MapIcons::Prepare() {
                                  isImportant, place->Size + (isTarget ? LargestTown : 0)},
                                 {.Stand = static_cast<int>(stands.size()) - 1,
                                  .Size = Measure(*place->LabelText, HeightOfNames),
-                                 .Room = isObjective || isImportant ? MapLayout::Farthest
+                                 .Room = isObjective || isImportant ? CounterCrowd::Farthest
                                          : isTarget                 ? RoomForTargets
                                          : isFront                  ? RoomForFront
                                                                     : 0,
@@ -310,7 +311,7 @@ void MapIcons::Prepare() {
     }
     std::ranges::stable_sort(inscriptions, std::greater(), &Inscription::Rank);
     labels.clear();
-    std::vector<MapLayout::Text> texts;
+    std::vector<MapText> texts;
     for (const Inscription &inscription : inscriptions) {
         labels.push_back(inscription.Text);
         texts.push_back(inscription.Layout);
@@ -320,7 +321,7 @@ void MapIcons::Prepare() {
     const float upright = std::max(screen.height / screen.width, 1.0f);
     layout.Show(std::move(stands), std::move(texts), screen.height / 2, Interface->Scale(), framed, teamAt,
                 MapLayout::NearUntil * upright);
-    range = MapLayout::Afar;
+    range = MapStand::Afar;
 }
 
 void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &texts) const {
@@ -342,7 +343,7 @@ void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &tex
                              {.Stand = static_cast<int>(icons.size()) - 1,
                               .Row = static_cast<int>(i),
                               .Size = Measure(*strength, HeightOfCrosses),
-                              .Room = size >= LargeArmy ? MapLayout::Farthest
+                              .Room = size >= LargeArmy ? CounterCrowd::Farthest
                                       : isDecisive      ? RoomForFront
                                                         : 0}});
     }
@@ -350,7 +351,7 @@ void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &tex
 
 // A side that is alone at a place stands on it; of two sides the Allies stand above the Axis. Returns whether
 // anybody is there.
-bool MapIcons::ArrangeForces(const Icon &shown, MapLayout::Range from) const {
+bool MapIcons::ArrangeForces(const Icon &shown, MapStand::Range from) const {
     const Location &place = *shown.Place;
     const float allied = ArrangeRow(place, Allied, 0, from, shown.Beside),
                 axis = ArrangeRow(place, Axis, 0, from, shown.Beside);
@@ -396,9 +397,7 @@ void MapIcons::ShowTexts(const MapLayout::View &view) {
         return *icons[layout.Texts()[i].Stand].Place;
     };
     const auto onMap = [&](std::size_t i) {
-        const Vector2 at = placeOf(i).ForceIconObject->Position().XY() / scale;
-        const Rect area = areaOf(i);
-        return Rect{at.x + area.x, at.y + area.y, area.width, area.height};
+        return areaOf(i) + placeOf(i).ForceIconObject->Position().XY() / scale;
     };
     shown.clear();
     std::optional<Rect> kept;
@@ -409,7 +408,7 @@ void MapIcons::ShowTexts(const MapLayout::View &view) {
         Label &label = *labels[i];
         const bool isFirst = named && &label == named->LabelText;
         label.Visible =
-            isFirst || (view.Texts[i].Side != MapLayout::Nowhere && !(kept && onMap(i).Overlaps(*kept)));
+            isFirst || (view.Texts[i].Side != MapStand::Nowhere && !(kept && onMap(i).Overlaps(*kept)));
         if (!label.Visible)
             continue;
         label.FontSize = std::ceil(TextSize * Interface->Scale()) / pixels;
@@ -419,15 +418,13 @@ void MapIcons::ShowTexts(const MapLayout::View &view) {
         const Rect taken = OnMap(place, area);
         if (TapArea *taps = place.Object()->Get<TapArea>())
             taps->Texts.push_back(taken);
-        const Vector2 at = place.Object()->Position().XY();
-        shown.emplace_back(&label, Rect{at.x + taken.x, at.y + taken.y, taken.width, taken.height});
+        shown.emplace_back(&label, taken + place.Object()->Position().XY());
     }
 }
 
 Rect MapIcons::SeenOnScreen() const {
     const auto onScreen = [scale = Interface->Scale()](const LayoutRect &part) {
-        const Rect &area = part.Area();
-        return Rect{area.x * scale, area.y * scale, area.width * scale, area.height * scale};
+        return part.Area() * scale;
     };
     Rect seen = Camera->ScreenArea();
     if (Seen && Seen->Object()->IsShown())
@@ -457,7 +454,7 @@ void MapIcons::HideAtEdges() const {
 Rect MapIcons::OnMap(const Location &place, const Rect &area) const {
     const float scale = MapLayout::IconScale(Camera->Size);
     const Vector2 aside = place.ForceIconObject->LocalPosition().XY();
-    return {area.x * scale + aside.x, area.y * scale + aside.y, area.width * scale, area.height * scale};
+    return area * scale + aside;
 }
 
 Vector2 MapIcons::Measure(Label &text, float height) const {

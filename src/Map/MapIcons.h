@@ -54,11 +54,11 @@ private:
     struct Inscription {
         Label *Text = nullptr;
         std::array<int, 3> Rank{}; // compared from the first on
-        MapLayout::Text Layout;
+        MapText Layout;
     };
 
     void Prepare();
-    bool ArrangeForces(const Icon &icon, MapLayout::Range range) const;
+    bool ArrangeForces(const Icon &icon, MapStand::Range range) const;
     void AddStrengths(const Location &place, std::vector<Inscription> &texts) const;
     Vector2 Measure(Label &text, float height) const; // in pixels
     void ShowAll();
@@ -72,7 +72,7 @@ private:
     std::vector<Label *> labels;                 // of the layout's texts
     std::vector<std::pair<Label *, Rect>> shown; // texts, and where they stand on the map
     MapLayout::Frame framed{};
-    MapLayout::Range range = MapLayout::Near;
+    MapStand::Range range = MapStand::Near;
     float doneForPixelsPerUnit = 0;
     float doneForScreenHeight = 0;
     float doneForTextScale = 0;

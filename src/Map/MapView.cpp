@@ -7,6 +7,7 @@
 #include "interface/Canvas.h"
 #include "interface/Layout.h"
 #include "interface/LayoutRect.h"
+#include "platform/Rects.h"
 #include "scene/Fields.h"
 #include "scene/Scene.h"
 #include "scene/SceneObject.h"
@@ -38,10 +39,7 @@ void MapView::Describe(Fields &fields) {
 Rect MapView::OnScreen(const LayoutRect *part) const {
     if (!Camera || !Interface || !part)
         return {};
-    const float scale = Interface->Scale();
-    const Rect &area = part->Area();
-    return Rect{area.x * scale, area.y * scale, area.width * scale, area.height * scale}.Clipped(
-        Camera->ScreenArea());
+    return (part->Area() * Interface->Scale()).Clipped(Camera->ScreenArea());
 }
 
 Rect MapView::FreePart() const {

@@ -1,5 +1,7 @@
 #include "MapLayout.h"
 
+#include "CounterCrowd.h"
+
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -10,16 +12,17 @@ namespace {
 
 // Nine towns in a square, so close together that from afar there isn't room for all their names.
 MapLayout Towns() {
-    std::vector<MapLayout::Stand> stands;
-    std::vector<MapLayout::Text> texts;
+    std::vector<MapStand> stands;
+    std::vector<MapText> texts;
     for (int i = 0; i < 9; ++i) {
-        MapLayout::Stand &town = stands.emplace_back();
+        MapStand &town = stands.emplace_back();
         town.At = Vector2{static_cast<float>(i % 3), static_cast<float>(i / 3)} * 0.25f;
         const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
         town.Looks[0].Parts = {counter};
         town.Looks[0].Area = counter;
         town.Looks[1] = town.Looks[0];
-        texts.push_back({.Stand = (i + 4) % 9, .Size = {60, 14}, .Room = i == 0 ? MapLayout::Farthest : 0});
+        texts.push_back(
+            {.Stand = (i + 4) % 9, .Size = {60, 14}, .Room = i == 0 ? CounterCrowd::Farthest : 0});
     }
     MapLayout layout;
     layout.Show(stands, texts, 360, 1);
@@ -28,7 +31,7 @@ MapLayout Towns() {
 
 int Named(const MapLayout::View &view) {
     return static_cast<int>(std::ranges::count_if(
-        view.Texts, [](const MapLayout::Spot &spot) { return spot.Side != MapLayout::Nowhere; }));
+        view.Texts, [](const MapText::Spot &spot) { return spot.Side != MapStand::Nowhere; }));
 }
 
 TEST(MapLayoutTest, TextsGoOneByOneAndTheMostImportantLast) {
@@ -39,7 +42,7 @@ TEST(MapLayoutTest, TextsGoOneByOneAndTheMostImportantLast) {
         const MapLayout::View &view = towns.At(zoom);
         EXPECT_LE(Named(view), before) << "at " << zoom;
         before = Named(view);
-        EXPECT_NE(view.Texts[0].Side, MapLayout::Nowhere) << "in the middle of the others, at " << zoom;
+        EXPECT_NE(view.Texts[0].Side, MapStand::Nowhere) << "in the middle of the others, at " << zoom;
     }
     EXPECT_LT(before, 9);
 }
@@ -55,22 +58,22 @@ TEST(MapLayoutTest, LooksTheSameHoweverThePlayerCame) {
 
 TEST(MapLayoutTest, AnObjectiveIsNamedWhereCountersHaveNoRoom) {
     const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
-    std::vector<MapLayout::Stand> stands(144);
+    std::vector<MapStand> stands(144);
     for (std::size_t i = 0; i < stands.size(); ++i) {
         stands[i].At = Vector2{static_cast<float>(i % 12), static_cast<float>(i / 12)} * 0.01f;
         stands[i].Looks[0].Parts = {counter};
         stands[i].Looks[0].Area = counter;
     }
     MapLayout layout;
-    layout.Show(stands, {{.Stand = 66, .Size = {60, 14}, .Room = MapLayout::Farthest, .MayCover = true}}, 360,
-                1);
-    EXPECT_NE(layout.At(1).Texts[0].Side, MapLayout::Nowhere);
+    layout.Show(stands, {{.Stand = 66, .Size = {60, 14}, .Room = CounterCrowd::Farthest, .MayCover = true}},
+                360, 1);
+    EXPECT_NE(layout.At(1).Texts[0].Side, MapStand::Nowhere);
 }
 
 TEST(MapLayoutTest, TheEdgeOfTheFirstViewCutsNoTextThatHasRoomInside) {
     constexpr float PixelsAtZoomOne = 360, Edge = 0.08f;
     const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
-    MapLayout::Stand town;
+    MapStand town;
     town.Looks[0].Parts = {counter};
     town.Looks[0].Area = town.Looks[0].Rows[0] = counter;
     MapLayout layout;
@@ -79,8 +82,8 @@ TEST(MapLayoutTest, TheEdgeOfTheFirstViewCutsNoTextThatHasRoomInside) {
     const MapLayout::View &view = layout.At(1);
     const float icon = MapLayout::IconScale(1) * PixelsAtZoomOne;
     for (std::size_t i = 0; i < view.Texts.size(); ++i) {
-        ASSERT_NE(view.Texts[i].Side, MapLayout::Nowhere);
-        const Rect area = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, MapLayout::Near, icon);
+        ASSERT_NE(view.Texts[i].Side, MapStand::Nowhere);
+        const Rect area = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, MapStand::Near, icon);
         EXPECT_LT((view.Aside[0].x + area.Right()) * icon, Edge * PixelsAtZoomOne) << i;
     }
 }
@@ -88,8 +91,8 @@ TEST(MapLayoutTest, TheEdgeOfTheFirstViewCutsNoTextThatHasRoomInside) {
 TEST(MapLayoutTest, SizesOfTwoArmiesNeverReadAsOne) {
     constexpr float PixelsAtZoomOne = 360;
     const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
-    std::vector<MapLayout::Stand> stands(2);
-    for (MapLayout::Stand &stand : stands) {
+    std::vector<MapStand> stands(2);
+    for (MapStand &stand : stands) {
         stand.Looks[0].Parts = {counter};
         stand.Looks[0].Area = stand.Looks[0].Rows[0] = counter;
     }
@@ -102,8 +105,8 @@ TEST(MapLayoutTest, SizesOfTwoArmiesNeverReadAsOne) {
         const MapLayout::View &view = layout.At(zoom);
         const float mapUnit = PixelsAtZoomOne / zoom, icon = MapLayout::IconScale(zoom) * mapUnit;
         std::array<Rect, 2> areas;
-        for (std::size_t i = 0; i < areas.size() && view.Texts[i].Side != MapLayout::Nowhere; ++i) {
-            areas[i] = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, MapLayout::Near, icon);
+        for (std::size_t i = 0; i < areas.size() && view.Texts[i].Side != MapStand::Nowhere; ++i) {
+            areas[i] = layout.AreaOf(layout.Texts()[i], view.Texts[i].Side, MapStand::Near, icon);
             const Vector2 corner =
                 stands[i].At * mapUnit + (view.Aside[i] + Vector2{areas[i].x, areas[i].y}) * icon;
             areas[i] = {corner.x, corner.y, areas[i].width * icon, areas[i].height * icon};
