@@ -5,6 +5,7 @@
 #include "Model/LocationManager.h"
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
+#include "Opponent/Posture.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Random.h"
@@ -52,12 +53,14 @@ float AI::SoundAggression(float a) {
     return std::isfinite(a) ? std::max(a, 1.0f) : 100;
 }
 
-bool AI::HoldsOut() const {
+// Who wins when the time is up only has to hold out.
+const Posture &AI::ChoosePosture() const {
     constexpr int MONTHS = 36; // who has longer to wait must conquer first
     const VictoryCondition &goal = *game->victory;
     const bool undecided = game->victor == -1;
-    return undecided && goal.VictoryTimeout != -1 && goal.TimeoutTeam == team &&
-           goal.VictoryTimeout - GameLogic::DateStatic <= MONTHS;
+    const bool holdsOut = undecided && goal.VictoryTimeout != -1 && goal.TimeoutTeam == team &&
+                          goal.VictoryTimeout - GameLogic::DateStatic <= MONTHS;
+    return holdsOut ? HOLDS_OUT : CONQUERS;
 }
 
 bool AI::EnemyNeeds(const Location &l) const {

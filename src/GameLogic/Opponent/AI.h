@@ -13,6 +13,7 @@ class GameScreen;
 class Location;
 class LocationManager;
 class PlanningPass;
+struct Posture;
 class Unit;
 class UnitManager;
 
@@ -75,12 +76,12 @@ public:
 
     void SetDifficulty(int d);
     void MakeNote(const std::string &s);
-    bool MistakeMade() const;                 // draws whether the planner overlooks what it is looking at
-    float Aggression() const;                 // of this campaign and this planner
-    static float SoundAggression(float a);    // what a file says, fit to divide by
-    bool HoldsOut() const;                    // whether it wins when the time is up
-    bool EnemyNeeds(const Location &l) const; // to win, whoever holds it now
-    int EnemyLacks() const;                   // how many such places
+    bool MistakeMade() const;              // draws whether the planner overlooks what it is looking at
+    float Aggression() const;              // of this campaign and this planner
+    static float SoundAggression(float a); // what a file says, fit to divide by
+    const Posture &ChoosePosture() const;
+    bool EnemyNeeds(const Location &l) const;                          // to win, whoever holds it now
+    int EnemyLacks() const;                                            // how many such places
     float ThreatTo(const Location &l, const PlanningPass &pass) const; // troops known next to it
     void CalculateAIOrders();                                          // one planning pass
 

@@ -12,7 +12,7 @@ namespace quorvan {
 // Gone when the pass ends. Tables by place are read with the ranked index of a location.
 class PlanningPass {
 public:
-    quorvan::Posture Posture = CONQUERS;
+    const quorvan::Posture &Posture;
 
     // The units that this planner gives orders to, in the order of their slots: those of its side that no
     // player commands. Every one stands at a place with a ranked index.
@@ -40,9 +40,9 @@ public:
     std::vector<float> AttackPriority; // above 0 where the side attacks or is still fighting
     std::vector<float> OffensivePower; // sent to attack directly; 0 for no target, -1 for one given up
 
-    explicit PlanningPass(std::size_t places)
-        : DivisionPower(UnitManager::MAX_DVNS), GroundStrength{std::vector<int>(places),
-                                                               std::vector<int>(places)},
+    PlanningPass(std::size_t places, const quorvan::Posture &posture)
+        : Posture(posture), DivisionPower(UnitManager::MAX_DVNS), GroundStrength{std::vector<int>(places),
+                                                                                 std::vector<int>(places)},
           OwnGroundStrength(places), OwnAA(places), OwnNavalPower(places), EnemyNavalPower(places),
           PlannedAttacks(places), TargetRating(places), AttackPriority(places), OffensivePower(places) {}
 };

@@ -18,25 +18,25 @@ struct Posture {
 };
 
 // More troops than that would only be in each other's way.
-constexpr Posture CONQUERS{.Lead = 1,
-                           .Guard = 0,
-                           .OddsAtHand = 0,
-                           .OddsSent = 5,
-                           .MostBeyond = 100000,
-                           .LeastSent = 0,
-                           .Lands = true,
-                           .KeepsGarrisons = false,
-                           .WaitsAtObjectives = false};
+inline constexpr Posture CONQUERS{.Lead = 1,
+                                  .Guard = 0,
+                                  .OddsAtHand = 0,
+                                  .OddsSent = 5,
+                                  .MostBeyond = 100000,
+                                  .LeastSent = 0,
+                                  .Lands = true,
+                                  .KeepsGarrisons = false,
+                                  .WaitsAtObjectives = false};
 
 // Strikes where it has troops to choose from, and keeps the others: every man is needed at home.
-constexpr Posture HOLDS_OUT{.Lead = 1.15f,
-                            .Guard = 0.5f,
-                            .OddsAtHand = 4,
-                            .OddsSent = 1.5f,
-                            .MostBeyond = std::numeric_limits<float>::infinity(),
-                            .LeastSent = 10000,
-                            .Lands = false,
-                            .KeepsGarrisons = true,
-                            .WaitsAtObjectives = true};
+inline constexpr Posture HOLDS_OUT{.Lead = 1.15f,
+                                   .Guard = 0.5f,
+                                   .OddsAtHand = 4,
+                                   .OddsSent = 1.5f,
+                                   .MostBeyond = std::numeric_limits<float>::infinity(),
+                                   .LeastSent = 10000,
+                                   .Lands = false,
+                                   .KeepsGarrisons = true,
+                                   .WaitsAtObjectives = true};
 
 } // namespace quorvan

@@ -35,9 +35,7 @@ void AI::CalculateAIOrders() {
     if (HostileBaseCount == 0)
         return;
 
-    PlanningPass pass(RankedLocation.size());
-    if (HoldsOut())
-        pass.Posture = HOLDS_OUT;
+    PlanningPass pass(RankedLocation.size(), ChoosePosture());
     CountForces(pass);
     BalanceForces(pass);
     NoteForceBalance(pass);

@@ -33,7 +33,7 @@ protected:
         map.ai.ExcessStrength.assign(places, 0);
         map.ai.ExcessAA.assign(places, 0);
         map.ai.ExcessNavalPower.assign(places, 0);
-        PlanningPass pass(places);
+        PlanningPass pass(places, map.ai.ChoosePosture());
         for (Squadron *squadron : map.uman.sqn)
             if (squadron && squadron->Team == map.ai.team)
                 pass.Squadrons.push_back(squadron);
