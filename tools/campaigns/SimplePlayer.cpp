@@ -320,7 +320,8 @@ SimplePlayer::Places SimplePlayer::GreatestArmies(Men menAt) const {
 
 void SimplePlayer::SendAircraft() {
     Places own = GreatestArmies([this](const Location &place) { return MenAt(place, team); });
-    Places hostile = GreatestArmies([this](const Location &place) { return MenSeenAt(place); });
+    Places hostile =
+        GreatestArmies([this](const Location &place) { return place.Team == team ? 0 : MenSeenAt(place); });
     if (const auto same = std::ranges::find(hostile, pursued); same != hostile.end())
         std::rotate(hostile.begin(), same, std::next(same));
     if (plan == Plan::Pursue && !hostile.empty())
@@ -340,15 +341,11 @@ void SimplePlayer::SendAircraft() {
     }
 }
 
-// To the first place that it reaches. Where it reaches none, it moves to an airfield at the front.
+// To the first place that it reaches.
 void SimplePlayer::Fly(Squadron &squadron, int type, const Places &targets) {
     for (Location *target : targets)
         if (game.game.AddOrder(&squadron, target, type).empty())
             return;
-    for (const Location *target : targets)
-        for (Location *base : target->LandRoute)
-            if (base->Team == team && game.game.AddOrder(&squadron, base, Order::ORDER_REBASE).empty())
-                return;
 }
 
 } // namespace quorvan
