@@ -203,15 +203,22 @@ void LandPass::Retreat(Division &division, int day, Tolls &tolls) {
         ++forces[division.Team][battle.LocationManagerIndex].Retreats;
         return;
     }
-    if (Prevails(division.Team, battle))
+    Toll &toll = tolls[division.Team];
+    const bool starves = division.Supply <= 0;
+    if (Prevails(division.Team, battle, starves)) {
+        if (!toll.Cornered)
+            Log(battle, "Shaken " + Teams::GetDescriptor(division.Team) +
+                            " troops have nowhere to retreat, but fight on: their side is the stronger one");
+        toll.Cornered = true;
         return;
+    }
     int &infantry = losses.Infantry[division.Index];
     const int prisoners = division.Strength - infantry;
     infantry = division.Strength;
     losses.Prisoners[division.Index] = prisoners;
-    tolls[division.Team].Prisoners += prisoners;
+    toll.Prisoners += prisoners;
     Log(battle, division.Name + " surrenders after " + DaysFought(day) + "; " + Text::N0(prisoners) +
-                    " men taken prisoner");
+                    " men taken prisoner" + (starves ? ", for want of supplies" : ""));
 }
 
 Location *LandPass::FindRetreat(const Division &division) const {
@@ -226,12 +233,13 @@ Location *LandPass::FindRetreat(const Division &division) const {
     return refuge;
 }
 
-// Whether the side fights better than the enemy or is far more numerous, as the battle stands now.
-bool LandPass::Prevails(int team, const Location &battle) const {
+// Whether the side fights better than the enemy or is far more numerous, as the battle stands now. Numbers
+// help the starving less, or a surrounded army would stand for months.
+bool LandPass::Prevails(int team, const Location &battle, bool starves) const {
     const std::array<Side, 2> sides = SidesIn(battle);
     const Side &own = sides[team];
     const Side &enemy = sides[Utilities::OtherTeam(team)];
-    return own.AttackValue > enemy.AttackValue || own.Men > 2 * enemy.Men;
+    return own.AttackValue > enemy.AttackValue || own.Men > (starves ? 4 : 2) * enemy.Men;
 }
 
 std::array<LandPass::Side, 2> LandPass::SidesIn(const Location &battle) const {
@@ -289,7 +297,7 @@ void LandPass::WriteHeadlines(const Location &location) const {
 // Who is near breaking where the battle isn't decided yet.
 std::string LandPass::Outlook(const Location &location) const {
     constexpr std::array<std::string_view, LocalisationManager::LANGUAGE_COUNT> GOES_ON{
-        "The battle goes on", "La batalla continúa"};
+        "The battle goes on. Morale: ", "La batalla continúa. Ánimo: "};
     const std::array<Side, 2> sides = SidesIn(location);
     if (location.Ocean || sides[Teams::AXIS].Men <= 0 || sides[Teams::ALLIED].Men <= 0)
         return "";
@@ -297,9 +305,8 @@ std::string LandPass::Outlook(const Location &location) const {
         const float morale = sides[team].Morale / static_cast<float>(sides[team].Men);
         return Teams::GetName(team) + " " + Text::ToLower(Division::GetMoraleString(morale, false));
     };
-    return std::string(GOES_ON[LocalisationManager::SELECTED_LANGUAGE]) + ". " +
-           LocalisationManager::GetString(LocalisationManager::TEXT_MORALE) + ": " + moraleOf(Teams::AXIS) +
-           ", " + moraleOf(Teams::ALLIED);
+    return std::string(GOES_ON[LocalisationManager::SELECTED_LANGUAGE]) + moraleOf(Teams::AXIS) + ", " +
+           moraleOf(Teams::ALLIED);
 }
 
 // Only a division that stays put on its own side's ground digs in.

@@ -43,6 +43,7 @@ private:
         int Armour = 0;
         int Guns = 0;
         int Prisoners = 0;
+        bool Cornered = false; // some fight on only because they can't retreat
     };
     using Tolls = std::array<Toll, 2>;
 
@@ -64,7 +65,7 @@ private:
     void SufferDay(Division &division, int day, Tolls &tolls);
     void Retreat(Division &division, int day, Tolls &tolls);
     Location *FindRetreat(const Division &division) const;
-    bool Prevails(int team, const Location &battle) const;
+    bool Prevails(int team, const Location &battle, bool starves) const;
     std::array<Side, 2> SidesIn(const Location &battle) const;
     void ReportLosses(Location &location, const Tolls &tolls) const;
 

@@ -158,11 +158,14 @@ TEST_F(LandCombat, NobodySurrendersToThoseWhomHisSideIsBeating) {
         int Comrades;
         float Morale; // of the comrades
         int Enemies;
+        float Supply;
         bool Surrenders;
     };
-    for (const Case &c : {Case{"among steady comrades", 40000, 100, 40000, false},
-                          Case{"all are broken, but far more than the enemy", 40000, 0, 20000, false},
-                          Case{"beaten, though they are more", 40000, 0, 40000, true}}) {
+    for (const Case &c : {Case{"among steady comrades", 40000, 100, 40000, 1000, false},
+                          Case{"all are broken, but far more than the enemy", 40000, 0, 20000, 1000, false},
+                          Case{"beaten, though they are more", 40000, 0, 40000, 1000, true},
+                          Case{"starving, though far more", 40000, 0, 20000, 0, true},
+                          Case{"starving, but the enemy is a handful", 40000, 0, 8000, 0, false}}) {
         SCOPED_TRACE(c.Description);
         map.uman.dvn.fill(nullptr);
         OpenReports();
@@ -170,11 +173,17 @@ TEST_F(LandCombat, NobodySurrendersToThoseWhomHisSideIsBeating) {
         for (int i = 0; i < 10; ++i) {
             broken.push_back(&map.AddDivision(map.Warsaw, Nations::GERMANY, 1000));
             broken.back()->Morale = 0;
+            broken.back()->Supply = c.Supply;
         }
-        map.AddDivision(map.Warsaw, Nations::GERMANY, c.Comrades).Morale = c.Morale;
+        Division &comrades = map.AddDivision(map.Warsaw, Nations::GERMANY, c.Comrades);
+        comrades.Morale = c.Morale;
+        comrades.Supply = c.Supply;
         map.AddDivision(map.Warsaw, Nations::POLAND, c.Enemies);
         game.ResolveLand();
         EXPECT_EQ(Logged(map.Warsaw, "surrenders"), c.Surrenders);
+        EXPECT_EQ(Logged(map.Warsaw, "taken prisoner, for want of supplies."), c.Surrenders && c.Supply == 0);
+        EXPECT_EQ(TimesLogged(map.Warsaw, "Shaken Axis troops have nowhere to retreat, but fight on"),
+                  c.Surrenders ? 0 : 1);
         EXPECT_EQ(std::ranges::all_of(broken, &Division::Exists), !c.Surrenders);
     }
 }
@@ -189,7 +198,7 @@ TEST_F(LandCombat, TellsWhoIsNearBreakingInABattleThatGoesOn) {
 
     LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_SPANISH;
     game.ResolveLand();
-    EXPECT_TRUE(Headlined(map.Warsaw, "La batalla continúa. Moral: Eje bajo, Aliados excelente"));
+    EXPECT_TRUE(Headlined(map.Warsaw, "La batalla continúa. Ánimo: Eje bajo, Aliados excelente"));
 
     LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_ENGLISH;
     OpenReports();
