@@ -4,8 +4,6 @@
 
 #include "LocalisationManager.h"
 #include "Model/Location.h"
-#include "Model/LocationManager.h"
-#include "Model/Order.h"
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "platform/Random.h"
@@ -41,11 +39,6 @@ float BombTonnage(const Squadron &squadron, int aircraft) {
     return squadron.Type->BombLoad * static_cast<float>(aircraft) * 2 * 0.001f;
 }
 
-bool IsTroopMovement(const Order &order) {
-    return order.Type == Order::ORDER_MOVE_GROUND || order.Type == Order::ORDER_MOVE_SEATRANSPORT ||
-           order.Type == Order::ORDER_PARADROP;
-}
-
 // Aircraft in the air are hard to catch on an airfield.
 float AirfieldExposure(const Squadron &victim) {
     return !victim.Order || victim.Grounded ? 1.3f : 0.4f;
@@ -59,34 +52,10 @@ const std::string &AircraftOf(int team) {
 } // namespace
 
 void AirPass::FlyMissions() {
-    LimitLosses();
+    lossLimits = GroundLosses::Limits(game);
     for (Squadron *squadron : game.uman->sqn)
         if (squadron && squadron->Order && !squadron->Grounded && AircraftLeft(*squadron) > 0)
             FlyMission(*squadron);
-}
-
-// Aircraft can take half of a division that has to fight. One that no enemy on the ground threatens scatters
-// and hides, and loses an eighth at most: bombs alone destroy no army.
-void AirPass::LimitLosses() {
-    std::vector<std::array<bool, 2>> comes(game.lman->location.size()); // by place and team
-    for (const Division *division : game.uman->dvn)
-        if (division)
-            comes[division->Location->LocationManagerIndex][division->Team] = true;
-    for (const Order *order : game.order)
-        if (order && IsTroopMovement(*order))
-            comes[order->Location->LocationManagerIndex][order->Unit->Team] = true;
-
-    const auto meetsEnemy = [&comes](const Division &division, const Location &place) {
-        return comes[place.LocationManagerIndex][Utilities::OtherTeam(division.Team)];
-    };
-    lossLimits.assign(game.uman->dvn.size(), {});
-    for (const Division *division : game.uman->dvn) {
-        if (!division)
-            continue;
-        const bool fights = meetsEnemy(*division, *division->Location) ||
-                            (division->Order && meetsEnemy(*division, *division->Order->Location));
-        lossLimits[division->Index] = GroundLosses::PartOf(*division, fights ? 2 : 8);
-    }
 }
 
 void AirPass::FlyMission(Squadron &squadron) {
@@ -203,6 +172,8 @@ float AirPass::StrikeTroops(Squadron &squadron) {
             squadron.AddExperience(1);
         }
         GroundLosses &limits = lossLimits[division->Index];
+        if (losses.Men > limits.Men && !target.Ocean)
+            Headline(target, Teams::GetDescriptor(enemy) + " troops find cover from further bombs");
         losses = losses.Within(GroundLosses::AllOf(*division)).Within(limits);
         limits.Spend(losses);
         totalMoraleLoss += losses.TakeFrom(*division, game, target, Unit::MORALE_LOSS_AIRSTRIKE);

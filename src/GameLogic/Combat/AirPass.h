@@ -36,7 +36,6 @@ private:
 
     // AirMissions.cpp
     void FlyMissions();
-    void LimitLosses();
     void FlyMission(Squadron &squadron);
     void Reconnoitre(Squadron &squadron);
     void BombIndustry(Squadron &squadron);

@@ -1,23 +1,56 @@
 #include "Combat/GroundLosses.h"
 
 #include "Model/Division.h"
+#include "Model/Location.h"
+#include "Model/LocationManager.h"
+#include "Model/Order.h"
+#include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "platform/Text.h"
 
 #include <algorithm>
+#include <array>
 
 namespace quorvan {
+
+namespace {
+
+// By place and team: where its troops stand, or are about to arrive.
+std::vector<std::array<bool, 2>> WhereTroopsCome(const GameLogic &game) {
+    std::vector<std::array<bool, 2>> comes(game.lman->location.size());
+    for (const Division *division : game.uman->dvn)
+        if (division) {
+            comes[division->Location->LocationManagerIndex][division->Team] = true;
+            if (division->Order)
+                comes[division->Order->Location->LocationManagerIndex][division->Team] = true;
+        }
+    return comes;
+}
+
+} // namespace
 
 GroundLosses GroundLosses::PartOf(const Division &division, int divisor) {
     return {division.Strength / divisor, division.Armour / divisor, division.Guns / divisor};
 }
 
-std::vector<GroundLosses> GroundLosses::Limits(std::span<Division *const> divisions) {
-    std::vector<GroundLosses> limits(divisions.size());
-    for (const Division *division : divisions)
-        if (division)
-            limits[division->Index] = PartOf(*division, 2);
+// Half of one that fights on the ground or is at sea. Where no enemy comes, troops scatter and hide, and lose
+// an eighth at most: from afar alone no army is destroyed.
+std::vector<GroundLosses> GroundLosses::Limits(const GameLogic &game) {
+    constexpr int EXPOSED = 2;
+    constexpr int HIDDEN = 8;
+    const std::vector<std::array<bool, 2>> comes = WhereTroopsCome(game);
+    const auto meetsEnemy = [&comes](const Division &division, const Location &place) {
+        return comes[place.LocationManagerIndex][Utilities::OtherTeam(division.Team)];
+    };
+    std::vector<GroundLosses> limits(game.uman->dvn.size());
+    for (const Division *division : game.uman->dvn) {
+        if (!division)
+            continue;
+        const bool isExposed = division->Location->Ocean || meetsEnemy(*division, *division->Location) ||
+                               (division->Order && meetsEnemy(*division, *division->Order->Location));
+        limits[division->Index] = PartOf(*division, isExposed ? EXPOSED : HIDDEN);
+    }
     return limits;
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <span>
 #include <string>
 #include <vector>
 
@@ -17,9 +16,8 @@ struct GroundLosses {
     int Guns = 0;
 
     static GroundLosses AllOf(const Division &division) { return PartOf(division, 1); }
-    static GroundLosses PartOf(const Division &division, int divisor);
-    // The most that ships' guns may take from each division in a turn: half of it. By Unit::Index.
-    static std::vector<GroundLosses> Limits(std::span<Division *const> divisions);
+    // The most that bombs, or ships' guns, may take from each division in a turn. By Unit::Index.
+    static std::vector<GroundLosses> Limits(const GameLogic &game);
 
     GroundLosses Within(const GroundLosses &limits) const;
     // Takes losses off these limits.
@@ -36,6 +34,9 @@ struct GroundLosses {
 
     std::string ToText() const;                       // "1,200 men, 3 guns"
     std::string CasualtyText(float moraleLoss) const; // "; casualties: 1,200 men (morale loss: 4%)"
+
+private:
+    static GroundLosses PartOf(const Division &division, int divisor);
 };
 
 } // namespace quorvan

@@ -39,7 +39,7 @@ GroundLosses WithinReach(GroundLosses losses, const Division &division, const Gr
 
 void SeaPass::BombardCoasts() {
     divisionsAt = {game.uman->dvn, game.lman->location.size()};
-    lossLimits = GroundLosses::Limits(game.uman->dvn);
+    lossLimits = GroundLosses::Limits(game);
     for (TaskForce *taskForce : game.uman->tf)
         if (taskForce && taskForce->Order && taskForce->Order->Type == Order::ORDER_BOMBARD &&
             taskForce->TotalShipCount() > 0 && !taskForce->Location->Ocean)

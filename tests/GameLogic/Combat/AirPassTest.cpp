@@ -123,16 +123,18 @@ TEST_F(AirPassTest, StrikesTakeAtMostHalfOfADivision) {
     EXPECT_EQ(map.Danzig.Damage, 100);
 }
 
-// Germans march on Danzig. In Warsaw one division sets out for Berlin, and the other has nobody to fight.
+// Germans march on Danzig. In Warsaw one division sets out for Berlin, and the other has nobody to fight. At
+// sea nobody can hide.
 TEST_F(AirPassTest, TroopsHideWhereNobodyAttacks) {
     Division &defending = map.AddDivision(map.Danzig, Nations::POLAND, 8000);
     Division &attacking = map.AddDivision(map.Warsaw, Nations::POLAND, 8000);
     Division &resting = map.AddDivision(map.Warsaw, Nations::POLAND, 8000);
+    Division &afloat = map.AddDivision(map.NorthSea, Nations::POLAND, 8000);
     map.AddDivision(map.Berlin, Nations::GERMANY);
     Division &column = map.AddDivision(map.Berlin, Nations::GERMANY);
     EXPECT_EQ(game.AddOrder(&column, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
     EXPECT_EQ(game.AddOrder(&attacking, &map.Berlin, Order::ORDER_MOVE_GROUND), "");
-    for (Location *target : {&map.Danzig, &map.Warsaw}) {
+    for (Location *target : {&map.Danzig, &map.Warsaw, &map.NorthSea}) {
         Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
         Load(bombers, 1e7f);
         Send(bombers, *target, Order::ORDER_STRIKE);
@@ -140,7 +142,9 @@ TEST_F(AirPassTest, TroopsHideWhereNobodyAttacks) {
     game.ResolveAir();
     EXPECT_EQ(defending.Strength, 4000);
     EXPECT_EQ(attacking.Strength, 4000);
+    EXPECT_EQ(afloat.Strength, 4000);
     EXPECT_EQ(resting.Strength, 7000);
+    EXPECT_TRUE(Headlined(map.Warsaw, "Allied troops find cover from further bombs"));
 }
 
 TEST_F(AirPassTest, StrikesHurtMostInTheOpen) {
