@@ -20,6 +20,7 @@
 #include "platform/Text.h"
 #include "platform/Window.h"
 
+#include <functional>
 #include <map>
 #include <set>
 
@@ -465,7 +466,7 @@ TEST_F(MissionFileTest, DamagedMissionsDoNoHarm) {
             for (const auto tab :
                  {&MissionEditor::TabGround, &MissionEditor::TabAir, &MissionEditor::TabSea}) {
                 editor->SelectBase(place);
-                (editor->*tab)();
+                std::invoke(tab, *editor);
             }
     }
     editor->SaveGame();
