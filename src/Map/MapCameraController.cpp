@@ -9,7 +9,6 @@
 #include "scene/Scene.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace quorvan {
 
@@ -17,8 +16,6 @@ namespace {
 
 constexpr float MiddleZoom = 4;   // here a notch of the wheel zooms by its speed, elsewhere by the same share
 constexpr float FingerWidth = 30; // pixels; no two fingers are nearer to each other
-constexpr float GlideLeftAfterSecond = 0.003f; // a map is not as long as a list
-constexpr float SlowestGlide = 60;             // pixels a second
 
 // Where the limits cross, values below the lower one give that, all others the upper one.
 float Limited(float value, float lower, float upper) {
@@ -45,6 +42,9 @@ void MapCameraController::OnCreate() {
 }
 
 void MapCameraController::OnFrame() {
+    if (Input::ButtonDown() || Input::Wheel() != 0) // a press anywhere: what it opens may cover the map
+        glide.Stop();
+    GlideOn();
     HandleMouse();
     HandleTouch();
     const float seconds = Scene()->FrameSeconds();
@@ -87,15 +87,9 @@ std::vector<Pointer::Drag> MapCameraController::DragsOfTheMap(bool byMouse) {
 
 void MapCameraController::HandleTouch() {
     const std::vector<Pointer::Drag> fingers = DragsOfTheMap(false);
-    const bool portrait =
-        ScreenRotationManager::DisplayOrientation == ScreenRotationManager::ORIENTATION_PORTRAIT;
-    if (fingers.empty())
-        return GlideOn();
-    hasZoomed |= fingers.size() > 1;
-    const Vector2 speed = (fingers[0].Now - fingers[0].Before) / std::max(0.001f, Scene()->FrameSeconds());
-    glide = hasZoomed || fingers[0].IsTap ? Vector2{} : (glide + speed) / 2;
-    if (fingers.size() == 1 && (!portrait || IsInMapArea(fingers[0].Now)))
-        PanCamera(thisCamera->ToWorld(fingers[0].Before), fingers[0].Now);
+    hasZoomed = fingers.size() > 1 || (hasZoomed && !fingers.empty());
+    if (fingers.size() == 1)
+        Follow(fingers[0]);
     if (fingers.size() != 2)
         return;
     const Vector3 middle = thisCamera->ToWorld((fingers[0].Before + fingers[1].Before) / 2);
@@ -105,21 +99,9 @@ void MapCameraController::HandleTouch() {
     PanCamera(middle, (fingers[0].Now + fingers[1].Now) / 2);
 }
 
-void MapCameraController::GlideOn() {
-    hasZoomed = false;
-    if (glide == Vector2{})
-        return;
-    const Vector3 before = Object()->Position();
-    PanCamera(thisCamera->ToWorld({}), glide * Scene()->FrameSeconds());
-    glide = glide * std::pow(GlideLeftAfterSecond, Scene()->FrameSeconds());
-    if (glide.Length() < SlowestGlide || Object()->Position() == before)
-        glide = {};
-}
-
 void MapCameraController::HandleMouse() {
     for (const Pointer::Drag &drag : DragsOfTheMap(true))
-        if (IsInMapArea(drag.Now))
-            PanCamera(thisCamera->ToWorld(drag.Before), drag.Now);
+        Follow(drag);
     for (const auto &[at, notches] : Pointer::WheelOfTheWorld()) {
         if (!IsInMapArea(at))
             continue;
@@ -127,6 +109,28 @@ void MapCameraController::HandleMouse() {
         ZoomCamera(notches, ZoomSpeedMouse * ZoomLevel / MiddleZoom);
         PanCamera(place, at);
     }
+}
+
+// On its own side of the screen. Only fingers may slip over to a panel that lies beside the map.
+void MapCameraController::Follow(const Pointer::Drag &drag) {
+    const bool mayLeave = drag.Finger != Input::Mouse && ScreenRotationManager::DisplayOrientation ==
+                                                             ScreenRotationManager::ORIENTATION_LANDSCAPE;
+    const Vector2 way = mayLeave || IsInMapArea(drag.Now) ? drag.Now - drag.Before : Vector2{};
+    PanCamera(thisCamera->ToWorld({}), way);
+    if (drag.IsLifted && !drag.IsTap && !hasZoomed)
+        glide.Leave(way, Scene()->FrameSeconds());
+    else
+        glide.Follow(way, Scene()->FrameSeconds());
+}
+
+void MapCameraController::GlideOn() {
+    const Vector2 way = glide.GoOn(Scene()->FrameSeconds());
+    if (way == Vector2{})
+        return;
+    const Vector3 before = Object()->Position();
+    PanCamera(thisCamera->ToWorld({}), way);
+    if (CameraLerpTimer > 0 || Object()->Position() == before) // the game shows something, or the map ends
+        glide.Stop();
 }
 
 void MapCameraController::ClampPosition() {
@@ -138,7 +142,7 @@ void MapCameraController::ClampPosition() {
 }
 
 void MapCameraController::MoveCameraSmooth(const Vector3 &Destination, float TargetZoomLevel) {
-    glide = {};
+    glide.Stop();
     CameraNewPosition = Destination;
     CameraLerpTimer = CameraLerpPeriod;
     CameraOldPosition = Object()->Position();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "interface/Glide.h"
 #include "interface/Pointer.h"
 #include "platform/Vector.h"
 #include "scene/Component.h"
@@ -12,7 +13,7 @@ namespace quorvan {
 class Camera;
 
 // Moves the map camera: by fingers or mouse, under which the map stays as if it were held, and smoothly to
-// places that the game wants to show. After a flick of one finger it glides on, as lists do.
+// places that the game wants to show. After a flick it glides on, as lists do, until the next press.
 class MapCameraController : public Component {
 public:
     void Describe(Fields &fields) override;
@@ -41,6 +42,7 @@ private:
     static bool IsInMapArea(const Vector2 &position);
     static std::vector<Pointer::Drag> DragsOfTheMap(bool byMouse);
     void ApplyZoom(float zoom);
+    void Follow(const Pointer::Drag &drag);
     void GlideOn();
 
     Camera *thisCamera = nullptr;
@@ -49,8 +51,8 @@ private:
     Vector3 CameraNewPosition;
     float OldZoomLevel = 0;
     float NewZoomLevel = 0;
-    Vector2 glide;          // pixels a second, while a finger drags and afterwards
-    bool hasZoomed = false; // since the first finger came down
+    Glide glide{0.003f, 60}; // in pixels; a map is not as long as a list
+    bool hasZoomed = false;  // since the first finger came down
 };
 
 } // namespace quorvan

@@ -15,6 +15,9 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+#include <utility>
+
 namespace quorvan {
 namespace {
 
@@ -46,6 +49,37 @@ protected:
             Pointer::RunFrame(scene);
             scene.RunFrame(Window::FrameTime());
         }
+    }
+    // 300 pixels to the right in a fifth of a second.
+    void Drag(int frames, bool byMouse) {
+        control->PlaceCamera({}, 4);
+        Window::SetFrameTime(0.2f / static_cast<float>(frames));
+        const Vector2 start{300, 500};
+        byMouse ? Input::PressButton(start) : Input::TouchDown(1, start);
+        Frames();
+        for (int i = 1; i <= frames; ++i) {
+            const Vector2 now = start + Vector2{300 * static_cast<float>(i) / static_cast<float>(frames), 0};
+            byMouse ? Input::MovePointer(now) : Input::TouchMove(1, now);
+            if (i < frames) // the last movement comes together with the end
+                Frames();
+        }
+    }
+    void Flick(int frames, bool byMouse) {
+        Drag(frames, byMouse);
+        byMouse ? Input::ReleaseButton({600, 500}) : Input::TouchUp(1, {600, 500});
+        Frames();
+    }
+    // How far the map moves meanwhile, in pixels.
+    float WayOf(int frames) {
+        const Vector3 place = camera->ToWorld({});
+        Frames(frames);
+        return camera->ToPixels(place).Length();
+    }
+    float FlickAndMeasure(int frames, bool byMouse) {
+        const Vector3 place = (control->PlaceCamera({}, 4), camera->ToWorld({300, 500}));
+        Flick(frames, byMouse);
+        ExpectAt(place, {600, 500}, "the whole way of the finger");
+        return WayOf(10 * frames);
     }
     void ExpectAt(const Vector3 &place, const Vector2 &pixel, const char *when) const {
         EXPECT_LT(Distance(camera->ToPixels(place), pixel), 0.1f) << when;
@@ -141,27 +175,75 @@ TEST_F(MapCameraTest, WhatLiesUnderTheFingersStaysThere) {
     Frames();
 }
 
-TEST_F(MapCameraTest, AFlickLetsTheMapGlideOnUntilAFingerHoldsIt) {
-    const Vector3 place = camera->ToWorld({300, 500});
-    Input::TouchDown(1, {300, 500});
-    Frames();
-    for (const float x : {340.0f, 380.0f, 420.0f, 460.0f, 500.0f}) {
-        Input::TouchMove(1, {x, 500});
-        if (x < 500) // the last movement comes together with the end
-            Frames();
+// However he flicks, and however fast the machine is, the map follows to the end of the way and then glides
+// on.
+TEST_F(MapCameraTest, AFlickLetsTheMapGlideOn) {
+    const float atPace = FlickAndMeasure(6, false);
+    EXPECT_GT(atPace, 150);
+    EXPECT_LT(atPace, 250);
+    for (const int frames : {3, 12, 24})
+        for (const bool byMouse : {false, true})
+            EXPECT_NEAR(FlickAndMeasure(frames, byMouse), atPace, 0.03f * atPace)
+                << frames << (byMouse ? " by mouse" : "");
+    Frames(60);
+    const Vector3 atRest = camera->Object()->Position();
+    Frames(60);
+    EXPECT_EQ(camera->Object()->Position(), atRest) << "an idle map need not be drawn again";
+}
+
+TEST_F(MapCameraTest, WhatComesWhileTheMapGlidesStopsIt) {
+    const std::pair<const char *, std::function<void()>> cases[] = {
+        {"a finger on the map",
+         [] {
+             Input::TouchDown(3, {300, 500});
+         }},
+        {"a finger on the panel",
+         [] {
+             Input::TouchDown(3, {1500, 500});
+         }},
+        {"the mouse",
+         [] {
+             Input::PressButton({300, 500});
+         }},
+        {"the wheel", [] { Input::TurnWheel(1); }},
+        {"the game, which shows a place", [this] { control->MoveCameraSmooth({}, 4); }}};
+    for (const auto &[what, stop] : cases) {
+        Flick(6, false);
+        Frames(2);
+        EXPECT_GT(WayOf(1), 5) << what;
+        stop();
+        Frames(20);
+        EXPECT_LT(WayOf(20), 0.1f) << what;
+        Input::LetGo();
+        Frames(2);
     }
-    Input::TouchUp(1, {500, 500});
-    Frames();
-    ExpectAt(place, {500, 500}, "the whole way of the finger");
-    Frames(10);
-    const float gliding = camera->ToPixels(place).x;
-    EXPECT_GT(gliding, 600);
-    Input::TouchDown(1, {300, 500});
-    Frames(10);
-    EXPECT_NEAR(camera->ToPixels(place).x, gliding, 0.1f);
-    Input::TouchUp(1, {300, 500});
-    Frames(10);
-    EXPECT_NEAR(camera->ToPixels(place).x, gliding, 0.1f) << "a tap moves nothing";
+}
+
+TEST_F(MapCameraTest, OnlyAFlickGlides) {
+    const Vector2 start{300, 500}, end{500, 500};
+    const std::pair<const char *, std::function<void()>> cases[] = {
+        {"a finger that rests before it leaves",
+         [&] {
+             Frames(10);
+             Input::TouchUp(1, end);
+         }},
+        {"a zoom whose fingers leave one by one",
+         [&] {
+             Input::TouchDown(2, start);
+             Frames();
+             Input::TouchMove(1, end + Vector2{60, 0});
+             Frames();
+             Input::TouchUp(2, start);
+             Frames();
+             Input::TouchUp(1, end + Vector2{90, 0});
+         }},
+        {"a window that was left with the finger on it", [] { Input::LetGo(); }}};
+    for (const auto &[what, leave] : cases) {
+        Drag(6, false);
+        leave();
+        Frames();
+        EXPECT_LT(WayOf(10), 0.1f) << what;
+    }
 }
 
 TEST_F(MapCameraTest, OnlyWhatNothingElseTakesMovesTheMap) {

@@ -136,9 +136,11 @@ void Lift(const Scene &scene, PointerEvent event, bool cancelled) {
     const auto found = state.Presses.extract(event.Finger);
     if (!found)
         return;
-    const Press &press = found.mapped();
-    if (press.OnWorld)
+    Press &press = found.mapped();
+    if (press.OnWorld && !cancelled) {
+        press.Way.IsLifted = true;
         state.Lifted.push_back(press.Way);
+    }
     event.Target = press.Target;
     event.PressedAt = press.Way.PressedAt;
     SendTo(press.Control, &Component::OnPointerUp, event);
@@ -293,11 +295,11 @@ bool Pointer::Reaches(const SceneObject &object) {
 }
 
 std::vector<Pointer::Drag> Pointer::DragsOfTheWorld() {
-    std::vector<Drag> drags = state.Lifted;
+    std::vector<Drag> drags;
     for (const auto &[finger, press] : state.Presses)
         if (press.OnWorld)
             drags.push_back(press.Way);
-    return drags;
+    return drags.empty() ? state.Lifted : drags;
 }
 
 const std::vector<Pointer::WheelTurn> &Pointer::WheelOfTheWorld() {

@@ -40,14 +40,15 @@ public:
     // Whether the player could press the object now: nothing lies over its middle.
     static bool Reaches(const SceneObject &object);
 
-    // What fingers and the pressed mouse do with the world, since they came down on no control. One that was
-    // lifted in this frame has still moved in it.
+    // What fingers and the pressed mouse do with the world, since they came down on no control. The last ones
+    // to leave have still moved in that frame.
     struct Drag {
         int Finger = 0;
         Vector2 PressedAt;
         Vector2 Before; // a frame ago, or when pressed
         Vector2 Now;
         bool IsTap = true; // so far: it has hardly left its place
+        bool IsLifted = false;
     };
     static std::vector<Drag> DragsOfTheWorld();
 

@@ -9,13 +9,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace quorvan {
 
 namespace {
 constexpr float WheelStep = 60; // interface units a notch
-constexpr float GlideLeftAfterSecond = 0.03f;
-constexpr float SlowestGlide = 40; // units a second
 } // namespace
 
 void ScrollView::Describe(Fields &fields) {
@@ -36,7 +35,7 @@ float ScrollView::VerticalPosition() const {
 }
 
 void ScrollView::SetVerticalPosition(float position) {
-    speed = 0;
+    glide.Stop();
     MoveTo((1 - std::clamp(position, 0.0f, 1.0f)) * Hidden());
 }
 
@@ -70,18 +69,14 @@ void ScrollView::ArrangeContent(const Rect &view) {
 void ScrollView::OnFrame() {
     if (bar && bar->IsPressed())
         SetVerticalPosition(bar->Value());
-    const float seconds = std::max(0.001f, Scene()->FrameSeconds());
-    if (finger) {
-        speed = (speed + std::exchange(dragged, 0.0f) / seconds) / 2;
-        return;
-    }
-    if (speed == 0)
-        return;
-    const float before = offset;
-    MoveTo(offset + speed * seconds);
-    speed *= std::pow(GlideLeftAfterSecond, seconds);
-    if (std::abs(speed) < SlowestGlide || offset == before)
-        speed = 0;
+    const float seconds = Scene()->FrameSeconds();
+    const Vector2 drag{0, std::exchange(dragged, 0.0f)};
+    if (finger || glide.IsHeld())
+        return finger ? glide.Follow(drag, seconds) : glide.Leave(drag, seconds);
+    const float way = glide.GoOn(seconds).y, before = offset;
+    MoveTo(offset + way);
+    if (way != 0 && offset == before)
+        glide.Stop();
 }
 
 bool ScrollView::Follows(const PointerEvent &drag) const {
@@ -97,7 +92,8 @@ bool ScrollView::OnDragBegin(const PointerEvent &event) {
     if (!Follows(event))
         return false;
     finger = event.Finger;
-    speed = dragged = 0;
+    glide.Stop();
+    dragged = 0;
     return true;
 }
 
@@ -119,7 +115,7 @@ bool ScrollView::OnDragEnd(const PointerEvent &event) {
 }
 
 bool ScrollView::OnScroll(const PointerEvent &event) {
-    speed = 0;
+    glide.Stop();
     MoveTo(offset - event.Wheel * WheelStep);
     return true;
 }

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "interface/Element.h"
+#include "interface/Glide.h"
 
 #include <optional>
-#include <utility>
 
 namespace quorvan {
 
@@ -13,6 +13,7 @@ class ScrollBar;
 class ScrollView : public Component {
 public:
     void Describe(Fields &fields) override;
+    void OnDisable() override { glide.Stop(); }
     void OnFrame() override;
     bool OnPointerDown(const PointerEvent &event) override;
     bool OnDragBegin(const PointerEvent &event) override;
@@ -25,8 +26,8 @@ public:
 
     SceneObject *Content() const { return content; }
     void SetContent(SceneObject *object);
-    bool Stop() { return std::exchange(speed, 0.0f) != 0; } // whether it was gliding
-    bool Follows(const PointerEvent &drag) const;           // up or down, while there is more to see
+    bool Stop() { return glide.Stop(); }          // whether it was gliding
+    bool Follows(const PointerEvent &drag) const; // up or down, while there is more to see
 
     // 1 shows the top of the content, 0 its end.
     float VerticalPosition() const;
@@ -48,7 +49,7 @@ private:
     float viewHeight = 0;
     std::optional<int> finger; // that drags it; of several the last one
     float dragged = 0;         // units in this frame
-    float speed = 0;           // units a second, with which it glides on when the finger leaves
+    Glide glide{0.03f, 40};
 };
 
 } // namespace quorvan

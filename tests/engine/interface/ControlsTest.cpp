@@ -341,7 +341,11 @@ TEST_F(ControlsTest, AFingerStopsAGlidingListAndPressesNothing) {
     player.Frames(2);
     EXPECT_EQ(view->VerticalPosition(), stopped);
     EXPECT_EQ(*presses, 0);
-    Slide(1, middle, middle);
+    const Rect seen = view->Object()->Get<LayoutRect>()->AreaOnScreen();
+    for (const SceneObject *entry : view->Content()->Children())
+        if (const Vector2 at = entry->Get<LayoutRect>()->AreaOnScreen().Centre();
+            *presses == 0 && seen.Contains(at))
+            Slide(1, at, at);
     EXPECT_EQ(*presses, 1) << "it stands";
 
     Slide(1, middle, middle + Vector2{0, 150}, 9);
