@@ -66,6 +66,32 @@ TEST_P(MenuPicturesTest, NothingIsCutOffCoveredOrTooSmall) {
     Look("loading");
 }
 
+// With the button that goes on with the last game there is most to show, and with a problem even more.
+TEST_F(MenuTest, TheNameOfTheGameIsNeverCovered) {
+    OpenMenu();
+    menu->LastGameButton->SetActive(true);
+    menu->LastGameText->SetText("Operation Husky (tutorial) \nAllies - July 1943");
+    menu->LoadProblem->Object()->SetActive(true);
+    const auto look = [this] {
+        Layout::UpdateAll(player.Scene());
+        const Rect &name = player.Find<LayoutRect>("MenuPanel/Name")->Area();
+        const Rect &buttons = player.Find<LayoutRect>("MenuPanel/Buttons")->Area();
+        const float needed = Layout::Measure(*player.Find("MenuPanel/Name"), name.width).y;
+        EXPECT_GT(name.Top() - needed, buttons.Top()) << Window::Width() << "x" << Window::Height();
+    };
+    for (int width = 320; width <= 2560; width += 160)
+        for (int height = 320; height <= 1600; height += 160) {
+            Window::Resize(width, height);
+            player.Frames(2);
+            look();
+        }
+    for (const auto &[width, height] : {std::pair{2400, 1080}, {1080, 2400}, {1334, 750}, {2778, 1284}}) {
+        player.TakePhone(width, height);
+        look();
+        player.TakePicture("menu-continue-" + std::to_string(width));
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Screens, MenuPicturesTest,
                          testing::Values(std::pair{1280, 720}, std::pair{960, 1050}, std::pair{640, 480},
                                          std::pair{1920, 1080}, std::pair{2400, 1080}, std::pair{1080, 2400},
