@@ -98,9 +98,9 @@ bool GameLoader::Load() {
     SeatPlayers();
     game.MissionName = file.CustomMissionName;
     game.SetCampaign(file.CampaignName, &names);
-    if (game.TutorialCanvas) // all that it asks for leads to Gela
+    if (game.TutorialCanvas) // all that it asks for leads to these two places
         game.TutorialCanvas->SetActive(file.Tutorial && !file.CustomMission &&
-                                       game.lman->GetLocation("Gela"));
+                                       game.lman->GetLocation("Gela") && game.lman->GetLocation("Palermo"));
     game.ui->TutorialIndex = std::max(file.Tutorial.value_or(0), 0);
     if (!file.CustomMission) // the set-up of a sandbox game has put its own in place
         GameLogic::Difficulty = std::clamp(file.Difficulty, 0, 2);

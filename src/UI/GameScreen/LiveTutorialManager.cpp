@@ -18,27 +18,58 @@ namespace quorvan {
 
 namespace {
 
-// The steps that ask for orders. All of them lead to Gela.
+// The steps that ask for orders.
 constexpr int SEND_TANKS = 1; // press by press, over four steps
 constexpr int DROP_PARATROOPERS = 5;
 constexpr int BOMB = 9;
 constexpr int BOMBARD = 11;
 constexpr int SEND_SECOND_WAVE = 17; // in the second turn
+constexpr int LAND_ELSEWHERE = 18;
+constexpr int BOMB_ELSEWHERE = 19;
+
+using Kind = bool (*)(const DivisionType &);
+constexpr Kind All = [](const DivisionType &) { return true; };
+constexpr Kind Airborne = [](const DivisionType &type) { return type.Airborne; };
+constexpr Kind Infantry = [](const DivisionType &type) {
+    return type.MovementType != DivisionType::MOVEMENT_TANK && !type.Airborne;
+};
 
 struct Task {
     int Step;
     int Order;
+    std::string_view Target;
+    Kind Divisions = nullptr; // that must all go; else one aircraft or ship from anywhere is enough
+    std::string_view From{};
 };
-constexpr std::array Tasks{Task{SEND_TANKS, Order::ORDER_MOVE_SEATRANSPORT},
-                           Task{DROP_PARATROOPERS, Order::ORDER_PARADROP}, Task{BOMB, Order::ORDER_STRIKE},
-                           Task{BOMBARD, Order::ORDER_BOMBARD},
-                           Task{SEND_SECOND_WAVE, Order::ORDER_MOVE_SEATRANSPORT}};
+constexpr std::array Tasks{Task{SEND_TANKS, Order::ORDER_MOVE_SEATRANSPORT, "Gela", All, "Tripoli"},
+                           Task{DROP_PARATROOPERS, Order::ORDER_PARADROP, "Gela", Airborne, "Tunis"},
+                           Task{BOMB, Order::ORDER_STRIKE, "Gela"},
+                           Task{BOMBARD, Order::ORDER_BOMBARD, "Gela"},
+                           Task{SEND_SECOND_WAVE, Order::ORDER_MOVE_SEATRANSPORT, "Gela", All, "Malta"},
+                           Task{LAND_ELSEWHERE, Order::ORDER_MOVE_SEATRANSPORT, "Palermo", Infantry, "Tunis"},
+                           Task{BOMB_ELSEWHERE, Order::ORDER_STRIKE, "Palermo"}};
 
 constexpr int END_TURN = 12;
 constexpr int BEGIN_TURN = 15; // the steps of the review, up to here, go by without it
-constexpr std::array StepsThatAskForAnyTap{0, 16, 18, 19};
-constexpr int ANOTHER_ORDER = 20; // the box for whoever has pressed the wrong button
+constexpr std::array StepsThatAskForAnyTap{0, 16, 20, 21};
+constexpr int ANOTHER_ORDER = 22; // the box for whoever has pressed the wrong button
 constexpr int NO_BOX = -1;
+
+bool IsOrdered(const UIManager &ui, const Task &task) {
+    const Location *target = ui.LocMan->GetLocation(task.Target);
+    if (target->Team == ui.Team && task.Step < END_TURN) // it fell in a turn that was ended too early
+        return true;
+    const auto isIt = [&](const Order *order) {
+        return order && order->Type == task.Order && order->Location == target &&
+               order->Unit->Team == ui.Team;
+    };
+    if (!task.Divisions)
+        return std::ranges::any_of(ui.Game->order, isIt);
+    return std::ranges::none_of(ui.UnitMan->dvn, [&](const Division *division) {
+        return division && division->Team == ui.Team && division->Location->Name == task.From &&
+               task.Divisions(*division->Type) && !isIt(division->Order);
+    });
+}
 
 } // namespace
 
@@ -99,8 +130,7 @@ std::optional<int> LiveTutorialManager::StepOfMissingOrder() const {
     if (isEnded) // who ends the turn before he is asked to has battles to look at first
         return ui->TutorialIndex == END_TURN ? std::nullopt : std::optional(NO_BOX);
     for (const Task &task : Tasks) {
-        if (task.Step > ui->TutorialIndex || (task.Step < END_TURN) != isFirstTurn ||
-            IsOrdered(task.Step, task.Order))
+        if (task.Step > ui->TutorialIndex || (task.Step < END_TURN) != isFirstTurn || IsOrdered(*ui, task))
             continue;
         const bool isSameKind = ui->order / 100 == task.Order / 100; // of unit
         if (ui->mode == UIManager::MODE_ORDER && isSameKind && ui->order != task.Order)
@@ -117,31 +147,6 @@ int LiveTutorialManager::StepOfFirstOrder() const {
     if (ui->tab != UIManager::TAB_GROUND || ui->SelectedUnits == 0)
         return SEND_TANKS + 1;
     return waitsForTarget ? SEND_TANKS + 3 : SEND_TANKS + 2;
-}
-
-bool LiveTutorialManager::IsOrdered(int step, int type) const {
-    const Location *gela = ui->LocMan->GetLocation("Gela");
-    if (gela->Team == ui->Team && step < END_TURN) // it fell in a turn that was ended too early
-        return true;
-    const auto isIt = [&](const Order *order) {
-        return order && order->Type == type && order->Location == gela && order->Unit->Team == ui->Team;
-    };
-    const auto allAreSent = [&](std::string_view from) {
-        return std::ranges::none_of(ui->UnitMan->dvn, [&](const Division *division) {
-            return division && division->Team == ui->Team && division->Location->Name == from &&
-                   (division->Type->Airborne || step != DROP_PARATROOPERS) && !isIt(division->Order);
-        });
-    };
-    switch (step) {
-    case SEND_TANKS:
-        return allAreSent("Tripoli");
-    case DROP_PARATROOPERS:
-        return allAreSent("Tunis");
-    case SEND_SECOND_WAVE:
-        return allAreSent("Malta") && allAreSent("Tunis");
-    default: // aircraft and ships, from anywhere
-        return std::ranges::any_of(ui->Game->order, isIt);
-    }
 }
 
 // Whether the player has done what his step asks for beside orders.

@@ -26,7 +26,6 @@ public:
 private:
     std::optional<int> StepOfMissingOrder() const;
     int StepOfFirstOrder() const;
-    bool IsOrdered(int step, int type) const;
     bool IsStepDone() const;
 
     UIManager *ui = nullptr;

@@ -41,7 +41,7 @@ TEST_P(LayoutTest, NothingIsCutOffCoveredOrTooSmall) {
         player.Resize(GetParam().Width, GetParam().Height);
     SceneObject *tutorial = player.Find("Tutorial");
     tutorial->SetActive(true);
-    ui->TutorialIndex = 17; // one of the longest
+    ui->TutorialIndex = 16; // one of the longest
     Look("tutorial");
     tutorial->SetActive(false);
     Look("overview");

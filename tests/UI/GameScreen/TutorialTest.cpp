@@ -134,11 +134,14 @@ TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
     ExpectStep(16);
     TapAnywhere();
     ExpectStep(17);
-    for (const char *from : {"Malta", "Tunis"})
-        Send(from, "Ground", "All", "SeaTransport", "Gela");
+    Send("Malta", "Ground", "All", "SeaTransport", "Gela");
     ExpectStep(18);
-    TapAnywhere();
+    Send("Tunis", "Ground", "Infantry", "SeaTransport", "Palermo");
     ExpectStep(19);
+    Send("Tunis", "Air", "All", "GroundStrike", "Palermo");
+    ExpectStep(20);
+    TapAnywhere();
+    ExpectStep(21);
     TapAnywhere();
     Rest(1.2f);
     EXPECT_EQ(ShownBox(), "");
@@ -297,11 +300,10 @@ protected:
     void PlaySecondTurn() {
         ASSERT_EQ(ShownBox(), "Step16");
         TapAnywhere();
-        if (!IsOurs("Gela"))
-            Support("Gela");
-        for (const char *from : {"Malta", "Tunis"})
-            Send(from, "Ground", "All", "SeaTransport", "Gela");
-        for (const char *step : {"Step18", "Step19"}) {
+        Send("Malta", "Ground", "All", "SeaTransport", "Gela");
+        Send("Tunis", "Ground", "Infantry", "SeaTransport", "Palermo");
+        Send("Tunis", "Air", "All", "GroundStrike", "Palermo");
+        for (const char *step : {"Step20", "Step21"}) {
             Rest(1.2f);
             ASSERT_EQ(ShownBox(), step);
             TapAnywhere();
@@ -319,7 +321,7 @@ TEST_P(TutorialCampaignTest, IsWonByWhoeverFollowsIt) {
             PlayFirstTurn();
         else if (turn == 2)
             PlaySecondTurn();
-        else if (IsOurs("Gela"))
+        else if (std::ranges::any_of(Towns, [this](const char *town) { return IsOurs(town); }))
             MarchOn();
         else
             Support("Gela");
