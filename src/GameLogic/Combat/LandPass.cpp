@@ -8,6 +8,7 @@
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "Wording.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
 
@@ -296,8 +297,6 @@ void LandPass::WriteHeadlines(const Location &location) const {
 
 // Who is near breaking where the battle isn't decided yet.
 std::string LandPass::Outlook(const Location &location) const {
-    constexpr std::array<std::string_view, LocalisationManager::LANGUAGE_COUNT> GOES_ON{
-        "The battle goes on. Morale: ", "La batalla continúa. Ánimo: "};
     const std::array<Side, 2> sides = SidesIn(location);
     if (location.Ocean || sides[Teams::AXIS].Men <= 0 || sides[Teams::ALLIED].Men <= 0)
         return "";
@@ -305,8 +304,8 @@ std::string LandPass::Outlook(const Location &location) const {
         const float morale = sides[team].Morale / static_cast<float>(sides[team].Men);
         return Teams::GetName(team) + " " + Text::ToLower(Division::GetMoraleString(morale, false));
     };
-    return std::string(GOES_ON[LocalisationManager::SELECTED_LANGUAGE]) + moraleOf(Teams::AXIS) + ", " +
-           moraleOf(Teams::ALLIED);
+    return Wording::Choose({"The battle goes on. Morale: ", "La batalla continúa. Ánimo: "}) +
+           moraleOf(Teams::AXIS) + ", " + moraleOf(Teams::ALLIED);
 }
 
 // Only a division that stays put on its own side's ground digs in.

@@ -1,17 +1,10 @@
 #include "TurnEngine/NewsEvent.h"
 
-#include "LocalisationManager.h"
-
-#include <algorithm>
+#include "Wording.h"
 
 namespace quorvan {
 
-NewsEvent::NewsEvent(int Date, std::initializer_list<std::string_view> Texts) : Date(Date) {
-    const size_t language = static_cast<size_t>(std::max(0, LocalisationManager::SELECTED_LANGUAGE));
-    if (language < Texts.size())
-        Message = Texts.begin()[language];
-    if (Message.empty() && Texts.size() > 0)
-        Message = *Texts.begin();
-}
+NewsEvent::NewsEvent(int Date, std::initializer_list<std::string_view> Texts)
+    : Message(Wording::Choose(Texts)), Date(Date) {}
 
 } // namespace quorvan

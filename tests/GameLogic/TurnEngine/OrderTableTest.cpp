@@ -1,5 +1,6 @@
 #include "GameLogic/SmallMap.h"
 
+#include "GameLogic/CampaignGame.h"
 #include "Model/DivisionType.h"
 
 #include <gtest/gtest.h>
@@ -62,33 +63,45 @@ TEST_F(OrderTable, RefusesWithTheReason) {
         std::string Answer;
     } cases[] = {
         {&troops, &map.Danzig, Order::ORDER_MOVE_GROUND,
-         "Division cannot conduct breakthrough attacks\nIt must take Warsaw first."},
+         "Division cannot conduct breakthrough attacks\nTake Warsaw first."},
         {&troops, &map.London, Order::ORDER_PARADROP,
-         "Out of range!\nGarrison has a maximum range of 1,200km"},
+         "Out of range!\nGarrison has a maximum range of 1,200km\nGo to Berlin first."},
         {&marines, &map.Hamburg, Order::ORDER_MOVE_GROUND,
-         "Out of range!\nDivision can only move 650km by road."},
+         "Out of range!\nDivision can only move 650km by road.\nNo road leads to Hamburg."},
         {&poles, &map.Hamburg, Order::ORDER_MOVE_GROUND,
-         "The road to Hamburg leads through foreign land.\nTake Berlin first."},
-        {&poles, &oslo, Order::ORDER_MOVE_GROUND, "No road leads to Oslo."},
+         "No valid route exists.\nThe road to Hamburg leads through foreign land.\nTake Berlin first."},
+        {&poles, &oslo, Order::ORDER_MOVE_GROUND, "No valid route exists.\nNo road leads to Oslo."},
         {&marines, &map.Hamburg, Order::ORDER_MOVE_SEATRANSPORT,
          "Allies cannot transport troops by sea in this campaign."},
-        {&marines, &map.Berlin, Order::ORDER_MOVE_SEATRANSPORT, "Unable to move to landlocked location"},
+        {&marines, &map.Berlin, Order::ORDER_MOVE_SEATRANSPORT,
+         "Unable to move to landlocked location\nBerlin has no coast."},
         {&marines, &azov, Order::ORDER_MOVE_SEATRANSPORT,
          "Cannot move from London to Rostov.\n(unable to leave Atlantic Ocean)"},
         {&bombers, &map.Hamburg, Order::ORDER_STRATEGICBOMBING,
          "Cannot order strategic bombing of own territory!"},
-        {&bombers, &map.Warsaw, Order::ORDER_NAVALSTRIKE, "Cannot order naval strike at landlocked base!"},
-        {&bombers, &map.Warsaw, Order::ORDER_REBASE, "Cannot rebase to hostile territory!"},
+        {&bombers, &map.Warsaw, Order::ORDER_NAVALSTRIKE,
+         "Cannot order naval strike at landlocked base!\nWarsaw has no coast."},
+        {&bombers, &map.Warsaw, Order::ORDER_REBASE,
+         "Cannot rebase to hostile territory!\nTake Warsaw first."},
         {&bombers, &map.NorthSea, Order::ORDER_REBASE, "Cannot rebase to ocean!"},
         {&seaplanes, &map.Berlin, Order::ORDER_REBASE, "Ar 196 cannot operate from a landlocked airbase"},
-        {&fleet, &map.Berlin, Order::ORDER_CONVOYATTACK, "Submarine cannot move over land!"},
-        {&fleet, &map.Berlin, Order::ORDER_BOMBARD, "Unable to move to landlocked location"},
+        {&fleet, &map.Berlin, Order::ORDER_CONVOYATTACK,
+         "Submarine cannot move over land!\nBerlin has no coast."},
+        {&fleet, &map.Berlin, Order::ORDER_BOMBARD,
+         "Unable to move to landlocked location\nBerlin has no coast."},
     };
     for (const auto &[who, where, what, answer] : cases)
         EXPECT_EQ(game.AddOrder(who, where, what), answer);
     LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_SPANISH;
     EXPECT_EQ(game.AddOrder(&poles, &map.Hamburg, Order::ORDER_MOVE_GROUND),
-              "El camino a Hamburg pasa por tierra ajena.\nHay que tomar antes Berlin.");
+              "No hay ruta válida.\nEl camino a Hamburg pasa por tierra ajena.\n"
+              "Antes hay que tomar Berlin.");
+    for (const auto &[who, where, what, answer] : cases) { // all is said in the player's language
+        const std::string inSpanish = game.AddOrder(who, where, what);
+        for (const char *english : {"annot", "nable", " can ", "first", " has ", "road", "range"})
+            EXPECT_EQ(inSpanish.find(english), std::string::npos) << inSpanish;
+    }
+    LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_ENGLISH;
     EXPECT_EQ(Orders(), 0);
 
     // Aircraft may use 70 % of their range.
@@ -107,6 +120,39 @@ TEST_F(OrderTable, RefusesWithTheReason) {
     EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP), "");
     LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 2101;
     EXPECT_NE(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP), "");
+}
+
+// Whoever does what he is told gets there: each place that a refusal names can be ordered at once.
+TEST(OrderAdvice, LeadsFromCologneToEveryTownThatHasARoad) {
+    CampaignGame campaign("Europe1939");
+    GameLogic &game = campaign.game;
+    game.StartTurn(true, true);
+    Division *division = campaign.uman.dvn[0];
+    Location *cologne = campaign.lman.GetLocation("Cologne");
+    int advised = 0;
+    for (Location *target : campaign.lman.location) {
+        division->SetTeam(Teams::AXIS);
+        division->Location = cologne;
+        std::vector<std::pair<Location *, int>> taken;
+        for (int turn = 0; turn < 40 && division->Location != target; ++turn) {
+            const std::string refusal = game.AddOrder(division, target, Order::ORDER_MOVE_GROUND);
+            if (refusal.empty() || refusal.find("No road leads to") != std::string::npos)
+                break;
+            const size_t verb = refusal.rfind("\nTake ") != std::string::npos ? refusal.rfind("\nTake ") + 6
+                                                                              : refusal.rfind("\nGo to ") + 7;
+            Location *stop = campaign.lman.GetLocation(refusal.substr(verb, refusal.rfind(" first.") - verb));
+            ASSERT_TRUE(stop) << refusal;
+            ASSERT_EQ(game.AddOrder(division, stop, Order::ORDER_MOVE_GROUND), "") << refusal;
+            ASSERT_LT(turn, 39) << target->Name;
+            taken.emplace_back(stop, stop->Team);
+            division->Location = stop;
+            stop->Team = Teams::AXIS;
+            ++advised;
+        }
+        for (const auto &[place, team] : taken)
+            place->Team = team;
+    }
+    EXPECT_GT(advised, 300);
 }
 
 TEST_F(OrderTable, NamesThePlacesWhereAFleetMayChangeSeas) {
