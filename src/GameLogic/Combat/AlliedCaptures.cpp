@@ -121,39 +121,30 @@ void OwnershipPass::ItalySignsArmistice(Location &rome) {
     if (rhodes)
         rhodes->Nationality = Nations::KINGDOM_OF_ITALY;
     RaiseMilitia(Nations::ITALY, false, 3, BRIGATA_NERA, BRIGATA_NERA);
-    AnnounceLoss(
-        ItalianTroopsChooseSides(rhodes),
-        "Italian divisions and squadrons abroad that lay down their arms or change sides",
-        "Divisiones y escuadrones italianos en el extranjero que deponen las armas o cambian de bando");
+    ItalianTroopsChooseSides(rhodes);
     DisarmFleet(Nations::ITALY);
     RaiseKingdomOfItaly(rome);
 }
 
 // Garrisons abroad dissolve, join the partisans or, on Rhodes, the Allies. In Italy the troops fight on.
-int OwnershipPass::ItalianTroopsChooseSides(const Location *rhodes) {
-    int lost = 0;
+void OwnershipPass::ItalianTroopsChooseSides(const Location *rhodes) {
     for (Division *division : game.uman->dvn) {
         if (!division || division->Nationality != Nations::ITALY)
             continue;
         if (IsYugoslavLand(*division->Location)) {
-            ++lost;
             if (Random::Range(0, 100) <= 49)
                 Remove(*division);
             else
                 ChangeSides(*division, Nations::YUGOSLAVIA_NRA,
                             DivisionDictionary::YUGOSLAV_PARTISAN_DIVISION, {0.4f, 0.6f});
         } else if (rhodes && division->Location == rhodes) {
-            ++lost;
             division->Armour = 0;
             ChangeSides(*division, Nations::KINGDOM_OF_ITALY, ITALIAN_COMBAT_GROUP);
         }
     }
     for (Squadron *squadron : game.uman->sqn)
-        if (squadron && rhodes && squadron->Location == rhodes && squadron->Nationality == Nations::ITALY) {
-            ++lost;
+        if (squadron && rhodes && squadron->Location == rhodes && squadron->Nationality == Nations::ITALY)
             Remove(*squadron);
-        }
-    return lost;
 }
 
 void OwnershipPass::RaiseKingdomOfItaly(Location &rome) {

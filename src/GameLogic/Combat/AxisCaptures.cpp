@@ -122,11 +122,9 @@ void OwnershipPass::ParisFalls() {
     HandOverPlayer(Nations::FRANCE, Nations::FREE_FRANCE);
     game.SetDiplomacyLevel(Nations::FREE_FRANCE, Nations::DIPLOMACY_AT_WAR); // it fights on
     DivideFrance();
-    int dissolved = FrenchDivisionsChooseSides();
+    FrenchDivisionsChooseSides();
     FrenchFleetChoosesSides();
-    dissolved += FrenchSquadronsChooseSides();
-    AnnounceLoss(dissolved, "French divisions and squadrons that lay down their arms",
-                 "Divisiones y escuadrones franceses que deponen las armas");
+    FrenchSquadronsChooseSides();
 
     if (Location *london = Find("London")) {
         for (int i = 0; i < 3; ++i)
@@ -151,8 +149,7 @@ void OwnershipPass::DivideFrance() {
             location->Nationality = Nations::GERMANY;
 }
 
-int OwnershipPass::FrenchDivisionsChooseSides() {
-    int dissolved = 0;
+void OwnershipPass::FrenchDivisionsChooseSides() {
     const DivisionType *garrison = &DivisionDictionary::DvnType[FRENCH_GARRISON];
     for (Division *division : game.uman->dvn) {
         if (!division || division->Nationality != Nations::FRANCE)
@@ -163,17 +160,14 @@ int OwnershipPass::FrenchDivisionsChooseSides() {
         } else if (division->Type == garrison || Random::Range(0, 100) <= 39) {
             Men(division->Team, place) -= division->Strength;
             Remove(*division);
-            ++dissolved;
         } else {
             ChangeSides(*division, Nations::VICHY_FRANCE, VICHY_DIVISION, {0.5f, 0.7f});
         }
     }
-    return dissolved;
 }
 
 // After the fleet: those aboard go with it.
-int OwnershipPass::FrenchSquadronsChooseSides() {
-    int dissolved = 0;
+void OwnershipPass::FrenchSquadronsChooseSides() {
     for (Squadron *squadron : game.uman->sqn) {
         if (!squadron)
             continue;
@@ -193,10 +187,8 @@ int OwnershipPass::FrenchSquadronsChooseSides() {
                 SendHome(*squadron, squadron->Type->Seaplane);
         } else {
             Remove(*squadron);
-            ++dissolved;
         }
     }
-    return dissolved;
 }
 
 void OwnershipPass::FrenchFleetChoosesSides() {
@@ -237,25 +229,18 @@ void OwnershipPass::SovietsAnnexEasternPoland() {
             places.push_back(location);
     const auto isAnnexed = [&](const Location *location) { return std::ranges::count(places, location) > 0; };
 
-    int interned = 0;
     std::vector<const Location *> keptByAxis; // where its troops have come first
     for (Division *division : game.uman->dvn) {
         if (!division || !isAnnexed(division->Location))
             continue;
-        if (division->Nationality == Nations::POLAND) {
+        if (division->Nationality == Nations::POLAND)
             Remove(*division);
-            ++interned;
-        } else if (division->Team == Teams::AXIS) {
+        else if (division->Team == Teams::AXIS)
             keptByAxis.push_back(division->Location);
-        }
     }
     for (Squadron *squadron : game.uman->sqn)
-        if (squadron && squadron->Nationality == Nations::POLAND && isAnnexed(squadron->Location)) {
+        if (squadron && squadron->Nationality == Nations::POLAND && isAnnexed(squadron->Location))
             Remove(*squadron);
-            ++interned;
-        }
-    AnnounceLoss(interned, "Polish divisions and squadrons interned there",
-                 "Divisiones y escuadrones polacos internados allí");
     CancelOrdersTo(places);
     for (Location *location : places)
         if (location->Team == Teams::ALLIED && std::ranges::count(keptByAxis, location) == 0) {

@@ -33,11 +33,6 @@ void OwnershipPass::Announce(std::string_view english, std::string_view spanish)
                                     std::initializer_list<std::string_view>{english, spanish});
 }
 
-void OwnershipPass::AnnounceLoss(int units, const std::string &english, const std::string &spanish) const {
-    if (units > 0)
-        Announce(english + ": " + Text::N0(units) + ".", spanish + ": " + Text::N0(units) + ".");
-}
-
 // What the nation's troops did this turn counts as the new one's.
 void OwnershipPass::HandOverPlayer(int from, int to) const {
     for (AAR &report : game.LocationAAR)

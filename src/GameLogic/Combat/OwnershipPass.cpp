@@ -1,5 +1,6 @@
 #include "Combat/OwnershipPass.h"
 
+#include "Combat/RollCall.h"
 #include "LocalisationManager.h"
 #include "Model/LocationManager.h"
 #include "Model/Teams.h"
@@ -48,10 +49,13 @@ void OwnershipPass::Capture(Location &location, int capturer) {
     for (Squadron *squadron : game.uman->sqn)
         if (squadron && squadron->Location == &location && squadron->Team == loser && !squadron->Carrier)
             Evacuate(*squadron, Loss::Capture);
+    const RollCall before(game);
     if (capturer == Teams::ALLIED)
         FollowAlliedCapture(location);
     else
         FollowAxisCapture(location);
+    for (const std::string &loss : before.Missing())
+        Announce(loss);
 }
 
 void OwnershipPass::ReportCapture(Location &location, int capturer) const {

@@ -46,7 +46,7 @@ private:
     void FollowAlliedCapture(Location &location);
     void VichySurrendersNorthAfrica();
     void ItalySignsArmistice(Location &rome);
-    int ItalianTroopsChooseSides(const Location *rhodes); // how many units their side loses
+    void ItalianTroopsChooseSides(const Location *rhodes);
     void RaiseKingdomOfItaly(Location &rome);
     void KingMichaelLaunchesCoup();
 
@@ -54,8 +54,8 @@ private:
     void FollowAxisCapture(Location &location);
     void ParisFalls();
     void DivideFrance();
-    int FrenchDivisionsChooseSides(); // how many of them dissolve
-    int FrenchSquadronsChooseSides();
+    void FrenchDivisionsChooseSides();
+    void FrenchSquadronsChooseSides();
     void FrenchFleetChoosesSides();
     void SendHome(Unit &unit, bool needsPort) const;
     void SovietsAnnexEasternPoland();
@@ -68,8 +68,6 @@ private:
     Location *Find(std::string_view name) const;
     std::vector<Location *> LandOf(int nation) const;
     void Announce(std::string_view english, std::string_view spanish = "") const;
-    // Units that leave their side without a battle: whoever led them would look for them in vain.
-    void AnnounceLoss(int units, const std::string &english, const std::string &spanish) const;
     void HandOverPlayer(int from, int to) const; // also to the other side
     bool RousesMilitia(const Location &location, int nation) const;
     // Up to so many divisions, of types from first to last, at every place that the nation's side still

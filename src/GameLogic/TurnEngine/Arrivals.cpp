@@ -92,7 +92,13 @@ void Upkeep::DeliverTaskForce(TaskForce *taskForce) {
 
 void Upkeep::PostArrivalNews(const Unit *unit) {
     if (!unit->ArrivalMessage.empty() && unit->ArrivalMessage != " ")
-        game.ui->NewsQueue.emplace_back(GameLogic::DateStatic, unit->ArrivalMessage);
+        game.ui->NewsQueue.emplace_back(GameLogic::DateStatic, unit->ArrivalMessage,
+                                        GameLogic::PlayerCount == 2 ? unit->Team : NewsEvent::FOR_BOTH);
+}
+
+void Upkeep::LogOwnAffair(const Location *place, const std::string &line) {
+    if (GameLogic::PlayerCount != 2)
+        game.ReportOf(place).AddLogLine(line, AAR::CATEGORY_ENDTURN);
 }
 
 void Upkeep::ReportDivision(const Division *division) {
@@ -138,8 +144,7 @@ void Upkeep::RaiseDivision(Location *location) {
     if (!division)
         return;
     ReportDivision(division);
-    game.ReportOf(location).AddLogLine("Reinforcements: " + division->Name + " arrives in " + location->Name,
-                                       AAR::CATEGORY_ENDTURN);
+    LogOwnAffair(location, "Reinforcements: " + division->Name + " arrives in " + location->Name);
     PointsOf(location->Team) -= Text::ToInt(cost);
 }
 
@@ -152,8 +157,7 @@ void Upkeep::RaiseSquadron(Location *location) {
         return;
     game.ReinforcementReportOf(location).AddLoss(squadron->Team, squadron->Type, squadron->Strength, false);
     ReportSquadron(squadron, nullptr);
-    game.ReportOf(location).AddLogLine("Reinforcements: " + squadron->Name + " arrives in " + location->Name,
-                                       AAR::CATEGORY_ENDTURN);
+    LogOwnAffair(location, "Reinforcements: " + squadron->Name + " arrives in " + location->Name);
     PointsOf(location->Team) -= SQUADRON_COST;
 }
 
@@ -171,8 +175,7 @@ void Upkeep::RaiseTaskForces() {
         TaskForce *taskForce = game.uman->AddTaskForce(location, Nations::GENERIC);
         if (!taskForce)
             continue;
-        game.ReportOf(location).AddLogLine(
-            "Reinforcements: " + taskForce->Name + " arrives in " + location->Name, AAR::CATEGORY_ENDTURN);
+        LogOwnAffair(location, "Reinforcements: " + taskForce->Name + " arrives in " + location->Name);
         ReportTaskForce(taskForce);
     }
 }

@@ -139,8 +139,7 @@ void Upkeep::ReportPartisans(const Division *partisans) {
     Location *location = partisans->Location;
     ReportDivision(partisans);
     Log::Info("Added partisan unit ", partisans->Name, " to LocationReinforcementAAR for ", location->Name);
-    game.ReportOf(location).AddLogLine("Partisans: " + partisans->Name + " forms in " + location->Name,
-                                       AAR::CATEGORY_ENDTURN);
+    LogOwnAffair(location, "Partisans: " + partisans->Name + " forms in " + location->Name);
     location->IntelLevel[Teams::ALLIED] += 30;
 }
 

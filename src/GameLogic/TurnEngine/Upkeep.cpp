@@ -126,7 +126,7 @@ void Upkeep::RepairShip(Ship *ship, const Location *port) {
                                  ? ship->FullName() + " undergoing repairs (estimated time remaining: " +
                                        Text::N0(std::ceil(ship->Damage / repaired)) + " months)"
                                  : "Repairs on " + ship->FullName() + " complete.";
-    game.ReportOf(port).AddLogLine(line, AAR::CATEGORY_ENDTURN);
+    LogOwnAffair(port, line);
 }
 
 // One try a free place aboard.
@@ -145,10 +145,8 @@ void Upkeep::FillHangar(Ship *ship) {
         const Squadron *squadron = game.uman->AddCarrierSquadron(ship);
         if (!squadron)
             continue;
-        game.ReportOf(taskForce->Location)
-            .AddLogLine("Reinforcements: " + squadron->Name + " aboard " + ship->Name + "(" +
-                            taskForce->Name + ")",
-                        AAR::CATEGORY_ENDTURN);
+        LogOwnAffair(taskForce->Location, "Reinforcements: " + squadron->Name + " aboard " + ship->Name +
+                                              "(" + taskForce->Name + ")");
         game.ReinforcementReportOf(taskForce->Location)
             .AddLoss(squadron->Team, squadron->Type, squadron->Strength, false);
     }
@@ -204,7 +202,7 @@ void Upkeep::Upgrade(Squadron *squadron) {
         return;
 
     const std::string change = " upgrades from " + squadron->Type->Name + " to " + pick->Name;
-    game.ReportOf(squadron->Location).AddLogLine(squadron->Name + change, AAR::CATEGORY_ENDTURN);
+    LogOwnAffair(squadron->Location, squadron->Name + change);
     game.UpgradeString[static_cast<size_t>(squadron->Team)] +=
         squadron->Name + " (" + squadron->Location->Name + ")" + change + ".\n";
     squadron->Type = pick;

@@ -29,6 +29,8 @@ private:
     Location *FindOtherBase(const Squadron *squadron) const;
     void DeliverTaskForce(TaskForce *taskForce);
     void PostArrivalNews(const Unit *unit);
+    // In the log of the battle there. Two players read it together: then it says nothing of the kind.
+    void LogOwnAffair(const Location *place, const std::string &line);
     void ReportDivision(const Division *division);
     void ReportSquadron(Squadron *squadron, Location *base);
     void ReportTaskForce(TaskForce *taskForce);

@@ -36,6 +36,7 @@ namespace quorvan {
 namespace {
 
 constexpr float AlertSeconds = 2.5f;
+constexpr float SecondsToReadALine = 1.5f; // of those after the first
 
 Label *CaptionOf(const SceneObject *button) {
     return button && !button->Children().empty() ? button->Children()[0]->Get<Label>() : nullptr;
@@ -261,7 +262,7 @@ void UIManager::ShowNews() {
     const NewsEvent &news = NewsQueue[next];
     NewsPopup->SetText(news.Message);
     if (NewsPopup->Text)
-        NewsPopup->Text->AlignX = news.Team == NewsEvent::FOR_BOTH ? 0.5f : 0; // a list
+        NewsPopup->Text->AlignX = news.Message.find('\t') == std::string::npos ? 0.5f : 0; // a list
     Show(NewsPopupObject);
     if (SkipReview)
         NewsPopup->Hide();
@@ -277,7 +278,8 @@ void UIManager::TurnNewsPage() {
 
 void UIManager::PostAlert(std::string_view Message) {
     Show(AlertText);
-    AlertTransparency = AlertSeconds;
+    AlertTransparency =
+        AlertSeconds + SecondsToReadALine * static_cast<float>(std::ranges::count(Message, '\n'));
     Write(AlertText, std::string(Message));
 }
 

@@ -161,7 +161,6 @@ void UIManager::ShowReinforcements() {
 void UIManager::TellArrivals() {
     if (Game->LocationReinforcementAAR.empty())
         return;
-    std::erase_if(NewsQueue, [](const NewsEvent &news) { return news.Team != NewsEvent::FOR_BOTH; });
     for (const int team : GameLogic::PlayerTeam)
         if (std::string text = ArrivalsText(team); !text.empty())
             NewsQueue.emplace_back(GameLogic::DateStatic, std::move(text), team);

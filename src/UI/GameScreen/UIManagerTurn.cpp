@@ -73,6 +73,8 @@ void UIManager::PassToNextPlayer() {
         SaveGame();
     if (++ActivePlayer == GameLogic::PlayerCount) {
         ActivePlayer = 0;
+        // Each has read what was for him alone.
+        std::erase_if(NewsQueue, [](const NewsEvent &news) { return news.Team != NewsEvent::FOR_BOTH; });
         EndTurn();
         return;
     }

@@ -100,7 +100,8 @@ TEST_F(OwnershipPassTest, BelgiumSurrendersWithBrussels) {
     map.AddDivision(liege, Nations::BELGIUM);
     map.AddDivision(liege, Nations::BRITAIN);
     Take(brussels);
-    EXPECT_EQ(News(), "Brussels has fallen; Belgian army surrenders.");
+    EXPECT_EQ(News(), "Brussels has fallen; Belgian army surrenders."
+                      "Belgium has lost 2 divisions, disarmed.");
     EXPECT_EQ(brussels.Nationality, Nations::GERMANY);
     EXPECT_FALSE(army.Exists);
     EXPECT_TRUE(abroad.Exists);
@@ -190,6 +191,7 @@ TEST_F(OwnershipPassTest, SovietsTakeEasternPolandUnlessGermansStandThere) {
     Division &polish = map.AddDivision(bialystok, Nations::POLAND);
     map.AddDivision(lwow, Nations::POLAND);
     map.AddDivision(lwow, Nations::GERMANY, 10);
+    map.AddSquadron(lwow, Nations::POLAND, "Hurricane Mk. I");
     Squadron &raid = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
     Squadron &strike = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
     Squadron &help = map.AddSquadron(map.London, Nations::BRITAIN, "Blenheim Mk. IV");
@@ -200,7 +202,7 @@ TEST_F(OwnershipPassTest, SovietsTakeEasternPolandUnlessGermansStandThere) {
     Take(map.Warsaw);
 
     EXPECT_EQ(News(), "Soviet Union invades and annexes eastern Poland."
-                      "Polish divisions and squadrons interned there: 2.");
+                      "Poland has lost 2 divisions and 1 squadron, disarmed.");
     EXPECT_EQ(bialystok.Nationality, Nations::USSR);
     EXPECT_EQ(Divisions(bialystok, Nations::USSR), 1);
     EXPECT_FALSE(polish.Exists);
@@ -266,6 +268,7 @@ TEST_F(OwnershipPassTest, ItalyChangesSidesWithRome) {
     EXPECT_EQ(loyal.Team, Teams::AXIS);
     EXPECT_EQ(garrison.Team, Teams::ALLIED);
     EXPECT_EQ(garrison.Strength, 9000);
+    EXPECT_EQ(News().find("has lost"), std::string::npos) << "it goes on fighting, on one side or the other";
     EXPECT_EQ(rhodes.Team, Teams::ALLIED); // in the same walk
     EXPECT_FALSE(fleet.Exists);
     std::vector<std::string> squadrons;

@@ -140,6 +140,31 @@ TEST_F(UpkeepTest, GivesSquadronsNewerAircraft) {
               std::string::npos);
 }
 
+TEST_F(UpkeepTest, OfTwoPlayersNoneLearnsWhatComesToTheOther) {
+    Random::Seed(1);
+    GameLogic::DateStatic = Utilities::DateInt(6, 1942);
+    map.London.Size = 100;
+    game.TimeIncrement = 366;
+    Division *relief = NewDivision(map.London, Nations::GERMANY); // it will never get there
+    relief->ArrivalMessage = "Fresh troops come from the east.";
+    Expect(GameLogic::DateStatic, {0, {relief}, {}, {}, false});
+    game.date = Date(1942, 6, 1);
+    for (const int players : {1, 2}) {
+        GameLogic::PlayerCount = players;
+        map.ui.NewsQueue.clear();
+        map.AddSquadron(map.London, Nations::BRITAIN, "Hurricane Mk. I");
+        game.UpgradeString = {};
+        std::string log;
+        for (int turn = 0; turn < 100 && game.UpgradeString[Teams::ALLIED].empty(); ++turn) {
+            Run();
+            log = Log(map.London); // of the battle there, which both may read
+        }
+        EXPECT_EQ(log.find("upgrades from") != std::string::npos, players == 1) << log;
+        ASSERT_FALSE(map.ui.NewsQueue.empty());
+        EXPECT_EQ(map.ui.NewsQueue[0].Team, players == 1 ? NewsEvent::FOR_BOTH : Teams::AXIS);
+    }
+}
+
 TEST_F(UpkeepTest, NewAircraftComeByAndBy) {
     GameLogic::DateStatic = Utilities::DateInt(6, 1942);
     map.London.Size = 100;
