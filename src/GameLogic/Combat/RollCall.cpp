@@ -23,16 +23,7 @@ std::string Counted(int units, const char *one, const char *many) {
 struct RollCall::Losses {
     int Divisions = 0;
     int Squadrons = 0;
-    bool Disarmed = false;
-    bool WentOver = false;
-
-    template <class U>
-    void Count(const Entry<U> &entry, int &losses) {
-        if (entry.Unit->Exists && entry.Unit->Team == entry.Team)
-            return;
-        ++losses;
-        (entry.Unit->Exists ? WentOver : Disarmed) = true;
-    }
+    int Disarmed = 0; // of the divisions; the others fight on for the other side
 
     std::string Told(int nation) const {
         std::string english = Counted(Divisions, " division", " divisions");
@@ -41,12 +32,11 @@ struct RollCall::Losses {
             english += " and " + Counted(Squadrons, " squadron", " squadrons");
             spanish += " y " + Counted(Squadrons, " escuadrón", " escuadrones");
         }
+        const bool all = Disarmed == Divisions;
         const std::string name = Nations::GetName(nation);
         return Wording::Choose(
-            {name + " has lost " + english + ", " + (Disarmed ? "disarmed" : "") +
-                 (Disarmed && WentOver ? " or " : "") + (WentOver ? "gone over to the other side" : "") + ".",
-             name + " pierde " + spanish + " por " + (Disarmed ? "desarme" : "") +
-                 (Disarmed && WentOver ? " o " : "") + (WentOver ? "cambio de bando" : "") + "."});
+            {name + " has lost " + english + ", disarmed" + (all ? "." : " or gone over to the other side."),
+             name + " pierde " + spanish + " por desarme" + (all ? "." : " o cambio de bando.")});
     }
 };
 
@@ -60,15 +50,18 @@ RollCall::RollCall(const GameLogic &game) {
 }
 
 std::vector<std::string> RollCall::Missing() const {
-    std::map<int, Losses> ofNation;
-    const auto countAll = [&ofNation](const auto &entries, int Losses::*kind) {
-        for (const auto &entry : entries) {
-            Losses &losses = ofNation[entry.Nationality];
-            losses.Count(entry, losses.*kind);
-        }
+    const auto isMissing = [](const auto &entry) {
+        return !entry.Unit->Exists || entry.Unit->Team != entry.Team;
     };
-    countAll(divisions, &Losses::Divisions);
-    countAll(squadrons, &Losses::Squadrons);
+    std::map<int, Losses> ofNation;
+    for (const Entry<Division> &entry : divisions)
+        if (isMissing(entry)) {
+            ++ofNation[entry.Nationality].Divisions;
+            ofNation[entry.Nationality].Disarmed += !entry.Unit->Exists;
+        }
+    for (const Entry<Squadron> &entry : squadrons)
+        if (isMissing(entry))
+            ++ofNation[entry.Nationality].Squadrons;
     std::vector<std::string> news;
     for (const auto &[nation, losses] : ofNation)
         // Where all go over together, the news says so already. Squadrons alone are lost with their bases,

@@ -75,8 +75,11 @@ inline constexpr std::array<LateNation, 7> LateNations{{
     {"Europe1942", Nations::YUGOSLAVIA_NRA, Utilities::DateInt(12, 1942)},
 }};
 
-// Who loses nearly all his forces within the first turns, and the month in which he gets new ones.
-inline constexpr std::array<LateNation, 1> ShortLivedNations{{
+// Who loses nearly all his divisions within two months where he only looks on, and the month in which he gets
+// new ones, if any.
+inline constexpr std::array<LateNation, 3> ShortLivedNations{{
+    {"CaseYellow", Nations::DUTCH, 0},
+    {"Downfall", Nations::HUNGARY, 0},
     {"Europe1939", Nations::POLAND, Utilities::DateInt(8, 1942)},
 }};
 

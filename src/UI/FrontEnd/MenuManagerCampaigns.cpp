@@ -25,17 +25,20 @@ std::string DescribeSide(int side, int nation, const CampaignRow &campaign) {
         return std::string(HotSeatDescription);
     const std::string_view team =
         Nations::GetTeam(nation) == Teams::AXIS ? campaign.AxisName : campaign.AlliesName;
-    const auto monthIn = [&](const auto &nations) {
-        const auto found = std::ranges::find_if(nations, [&](const LateNation &each) {
+    const auto rowIn = [&](const auto &nations) {
+        const auto row = std::ranges::find_if(nations, [&](const LateNation &each) {
             return each.FileName == campaign.FileName && each.Nation == nation;
         });
-        return found == nations.end() ? "" : Utilities::IntToDate(found->Month).Format("MMMM yyyy");
+        return row == nations.end() ? nullptr : &*row;
     };
-    if (const std::string month = monthIn(LateNations); !month.empty())
-        return Nations::GetName(nation) + ": your first forces arrive in " + month +
+    const auto month = [](const LateNation &row) { return Utilities::DateIntToText(row.Month); };
+    if (const LateNation *late = rowIn(LateNations))
+        return Nations::GetName(nation) + ": your first forces arrive in " + month(*late) +
                ". The AI leads the others.";
-    if (const std::string month = monthIn(ShortLivedNations); !month.empty())
-        return Nations::GetName(nation) + " falls within weeks. Your next forces arrive in " + month + ".";
+    if (const LateNation *beaten = rowIn(ShortLivedNations))
+        return Nations::GetName(nation) + " may fall within weeks. " +
+               (beaten->Month ? "Your next forces arrive in " + month(*beaten) : "No new forces will come") +
+               ".";
     return "You will command the forces of " + Nations::GetName(nation) + ". Other " + std::string(team) +
            " nations will be controlled by the AI.";
 }

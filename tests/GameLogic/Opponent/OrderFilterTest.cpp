@@ -132,5 +132,5 @@ TEST_F(OrderFilter, TheWinterWarStaysApart) {
     ai.Historical = false;
     EXPECT_EQ(march(3, 1940), "");
     EXPECT_EQ(ai.AddOrderIfPossible(&germans, &map.London, Order::ORDER_MOVE_GROUND),
-              "Out of range!\nDivision can only move 650km by road.");
+              "Out of range!\nDivision can only move 650km by road.\nNo road leads to London.");
 }

@@ -110,7 +110,8 @@ TEST_F(OrderTable, RefusesWithTheReason) {
     fighters.Type = &type;
     LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 701;
     EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP),
-              "Out of range!\n" + type.Name + " has a maximum range of 1,000km (700km on missions)");
+              "Out of range!\n" + type.Name +
+                  " has a maximum range of 1,000km (700km on missions)\nGo to Danzig first.");
     LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 700;
     EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP), "");
 

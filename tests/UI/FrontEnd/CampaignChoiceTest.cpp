@@ -107,7 +107,26 @@ TEST_F(CampaignChoiceTest, WhoeverHasToWaitForHisForcesLearnsItFirst) {
     EXPECT_EQ(SideText(), "Germany: your first forces arrive in January 1941. The AI leads the others.");
     player.Choose("CampaignSelectDropdown", "Quorvan (1939)");
     player.Choose("TeamSelectDropdown", "Poland");
-    EXPECT_EQ(SideText(), "Poland falls within weeks. Your next forces arrive in August 1942.");
+    EXPECT_EQ(SideText(), "Poland may fall within weeks. Your next forces arrive in August 1942.");
+}
+
+TEST_F(CampaignChoiceTest, WhoeverIsWarnedOfAnEarlyEndLosesHalfHisArmyByLookingOn) {
+    for (const LateNation &beaten : ShortLivedNations) {
+        Random::Seed(1);
+        CampaignGame game{std::string(beaten.FileName)};
+        GameLogic::PlayerTeam[0] = Nations::GetTeam(beaten.Nation);
+        GameLogic::PlayerNation[0] = beaten.Nation;
+        game.game.SeatPlayers();
+        game.game.BriefCommanders();
+        const auto divisions = [&] {
+            return std::ranges::count_if(
+                game.uman.dvn, [&](const Division *d) { return d && d->Nationality == beaten.Nation; });
+        };
+        const auto atFirst = divisions();
+        for (const Date start = game.game.date; game.game.date.DaysSince(start) < 60;)
+            game.PlayTurn();
+        EXPECT_LT(divisions(), atFirst / 2) << beaten.FileName;
+    }
 }
 
 TEST_F(CampaignChoiceTest, AShorterListOfSidesKeepsTheChoiceWithinIt) {

@@ -607,7 +607,7 @@ TEST_F(TurnTest, TheGameCanPlayByItself) {
     EXPECT_GT(game->TurnNumber, 5);
     EXPECT_FALSE(player.IsShown("NewsPopupObject"));
     ui->AutoEndTurn = false;
-    player.Frames(40);
+    player.Frames(2 * static_cast<int>(ui->NewsQueue.size()) + 5);
     EXPECT_TRUE(ui->NewsQueue.empty());
     EXPECT_TRUE(player.IsShown("EndTurnButton"));
 }
