@@ -40,7 +40,7 @@ void MissionEditor::SetupYearOptions(int minYear, int maxYear) {
 }
 
 void MissionEditor::SetTurnLength() {
-    Write(TurnLengthText, std::to_string(Text::ToInt(TurnLengthSlider->Value())) + " days");
+    Write(TurnLengthText, Utilities::CountStr(Text::ToInt(TurnLengthSlider->Value()), "day"));
 }
 
 int MissionEditor::VictoryDate() const {

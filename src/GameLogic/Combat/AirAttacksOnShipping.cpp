@@ -293,8 +293,9 @@ void AirPass::AttackConvoys(Squadron &squadron) {
     Log(place, squadron.Name + " attacks " + enemyName + " merchant convoys near " + place.Name,
         AAR::CATEGORY_STRIKE);
     Log(place,
-        "Total sunk: " + Text::N0(ships) + " merchant ships (" + Text::N0(tonnage) + " tons). " + enemyName +
-            " industry score this turn is reduced by " + std::to_string(industryLoss),
+        "Total sunk: " + Text::N0(ships) + (ships == 1 ? " merchant ship (" : " merchant ships (") +
+            Text::N0(tonnage) + " tons). " + enemyName + " industry score this turn is reduced by " +
+            std::to_string(industryLoss),
         AAR::CATEGORY_STRIKE);
     game.IndustryDamage[enemy] += industryLoss;
     report.IndustryDamage[enemy] += industryLoss;

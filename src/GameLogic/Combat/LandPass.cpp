@@ -261,7 +261,8 @@ void LandPass::ReportLosses(Location &location, const Tolls &tolls) const {
         const Toll &toll = tolls[team];
         std::string text = Utilities::GroundStr(toll.Infantry, toll.Armour, toll.Guns, 100);
         if (toll.Prisoners >= 1)
-            text += (text.empty() ? "" : ". ") + Text::N0(toll.Prisoners) + " men taken prisoner.";
+            text += (text.empty() ? "" : ". ") + Text::N0(toll.Prisoners) +
+                    (toll.Prisoners == 1 ? " man" : " men") + " taken prisoner.";
         Log(location, (team == Teams::AXIS ? "Axis losses in combat: " : "Allied losses in combat: ") + text);
     }
     const int men = tolls[Teams::AXIS].Infantry + tolls[Teams::ALLIED].Infantry;

@@ -142,9 +142,10 @@ void SeaPass::ReportRaid(TaskForce &taskForce, const std::vector<Prey> &prey, co
         ship.MerchantTonnage += tonnage;
         ship.AddExperience(2 * static_cast<float>(ships));
     }
-    report.AddLogLine("Total: " + Text::N0(total.Ships) + " merchant ships (" + Text::N0(total.Tonnage) +
-                          " tons). " + enemyName + " industry score this turn is reduced by " +
-                          std::to_string(industryLoss),
+    report.AddLogLine("Total: " + Text::N0(total.Ships) +
+                          (total.Ships == 1 ? " merchant ship (" : " merchant ships (") +
+                          Text::N0(total.Tonnage) + " tons). " + enemyName +
+                          " industry score this turn is reduced by " + std::to_string(industryLoss),
                       AAR::CATEGORY_BOMBARD);
     game.IndustryDamage[enemy] += industryLoss;
     report.IndustryDamage[enemy] += industryLoss;

@@ -83,7 +83,8 @@ std::string AAR::TeamLosses(int Team) const {
                                      GunLosses[Team], 100) +
                 "\n";
     if (InfantryPOWs[Team] > 0)
-        text += "\t" + Text::N0(InfantryPOWs[Team]) + " men taken prisoner\n";
+        text += "\t" + Text::N0(InfantryPOWs[Team]) + (InfantryPOWs[Team] == 1 ? " man" : " men") +
+                " taken prisoner\n";
 
     for (int i = 0; i < AircraftDictionary::COUNT; ++i)
         if (const int count = AircraftLosses[Team][i]; count > 0) {

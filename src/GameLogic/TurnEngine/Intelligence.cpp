@@ -229,15 +229,16 @@ private:
         if (men > 0) {
             report += " is defended by " + Utilities::GroundStr(men, tanks, guns, 100);
             if (fighters > 0)
-                report += ", " + Text::Plain(fighters) + " fighters";
+                report += ", " + Utilities::CountStr(fighters, "fighter");
             if (bombers > 0)
-                report += ", " + Text::Plain(bombers) + " bombers";
+                report += ", " + Utilities::CountStr(bombers, "bomber");
             return report;
         }
         report += " is undefended";
         if (fighters + bombers > 0)
             report += " apart from " + Text::Plain(fighters + bombers) + " aircraft (" +
-                      Text::Plain(fighters) + " fighters, " + Text::Plain(bombers) + " bombers)";
+                      Text::Plain(fighters) + (fighters == 1 ? " fighter, " : " fighters, ") +
+                      Text::Plain(bombers) + (bombers == 1 ? " bomber)" : " bombers)");
         return report;
     }
 
@@ -280,7 +281,7 @@ private:
                 ++units;
                 men += static_cast<const Division *>(order->Unit)->Strength;
             }
-        std::string force = Text::N0(units) + (units == 1 ? " unit" : " units");
+        std::string force = Utilities::CountStr(units, "unit");
         if (Random::Range(0, 100) < 80) {
             const int guess = Text::ToInt(static_cast<float>(men) * Random::Range(0.8f, 1.3f));
             force = Text::N0(std::max(guess / 100 * 100, 100)) + " men";

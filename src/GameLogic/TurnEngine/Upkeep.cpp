@@ -7,6 +7,7 @@
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
 #include "Model/UnitManager.h"
+#include "Model/Utilities.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
@@ -122,10 +123,11 @@ void Upkeep::RepairShip(Ship *ship, const Location *port) {
     if (repaired <= 0)
         return;
     ship->Damage -= repaired;
-    const std::string line = ship->Damage > 0
-                                 ? ship->FullName() + " undergoing repairs (estimated time remaining: " +
-                                       Text::N0(std::ceil(ship->Damage / repaired)) + " months)"
-                                 : "Repairs on " + ship->FullName() + " complete.";
+    const std::string line =
+        ship->Damage > 0
+            ? ship->FullName() + " undergoing repairs (estimated time remaining: " +
+                  Utilities::CountStr(Text::ToInt(std::ceil(ship->Damage / repaired)), "month") + ")"
+            : "Repairs on " + ship->FullName() + " complete.";
     LogOwnAffair(port, line);
 }
 

@@ -11,9 +11,9 @@ namespace {
 std::string Exactly(const Division &d) {
     std::string text = Text::N0(d.Strength) + " men";
     if (d.Armour > 0)
-        text += ", " + Text::N0(d.Armour) + " tanks";
+        text += ", " + Utilities::CountStr(d.Armour, "tank");
     if (d.Guns > 0)
-        text += ", " + Text::N0(d.Guns) + " guns";
+        text += ", " + Utilities::CountStr(d.Guns, "gun");
     return d.Morale <= 25 ? text + " (morale low)" : text;
 }
 

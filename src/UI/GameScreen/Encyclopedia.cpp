@@ -37,10 +37,11 @@ std::string ShipPage(const WarshipType &type) {
             ++listed;
             lost += ship->IsSunk();
         }
+    const int inClass = std::max(listed, static_cast<int>(type.ShipNames.size()));
     return type.Name + " - " + Nations::GetNationality(type.Nationality) + " " +
            WarshipType::FullClassString(type.Class) + "\n" + TypeTexts::Warship(type, ", ") +
-           Text::N0(std::max(listed, static_cast<int>(type.ShipNames.size()))) +
-           " ships in class, of which " + Text::N0(lost) + " have been lost in action.\n";
+           Text::N0(inClass) + (inClass == 1 ? " ship" : " ships") + " in class, of which " + Text::N0(lost) +
+           (lost == 1 ? " has" : " have") + " been lost in action.\n";
 }
 
 } // namespace

@@ -10,6 +10,7 @@
 #include "Model/TaskForce.h"
 #include "Model/TerrainType.h"
 #include "Model/UnitManager.h"
+#include "Model/Utilities.h"
 #include "Model/VehicleType.h"
 #include "TurnEngine/GameLogic.h"
 #include "interface/Image.h"
@@ -66,12 +67,15 @@ std::string DivisionDescription(const Division &division, const VehicleType *tan
     text += "\n\n";
 
     if (division.Strength > 0)
-        text += Text::N0(division.Strength) + " " + Words::GetString(Words::TEXT_MEN) + "\n";
+        text += Text::N0(division.Strength) + " " +
+                Words::GetString(division.Strength == 1 ? Words::TEXT_MAN : Words::TEXT_MEN) + "\n";
     if (division.Armour > 0)
-        text += Text::N0(division.Armour) + " " + Words::GetString(Words::TEXT_TANKS) +
+        text += Text::N0(division.Armour) + " " +
+                Words::GetString(division.Armour == 1 ? Words::TEXT_TANK : Words::TEXT_TANKS) +
                 (tanks ? " (" + tanks->Name + ")" : "") + "\n";
     if (division.Guns > 0)
-        text += Text::N0(division.Guns) + " " + Words::GetString(Words::TEXT_GUNS) + "\n";
+        text += Text::N0(division.Guns) + " " +
+                Words::GetString(division.Guns == 1 ? Words::TEXT_GUN : Words::TEXT_GUNS) + "\n";
 
     const float equipment = (Nations::EquipmentFactor(division.Nationality, date) - 1) * 100;
     text += "\n" + Words::GetString(Words::TEXT_EXPERIENCE) + ": " + division.GetExperienceString() + "\n" +
@@ -131,7 +135,8 @@ std::string ConditionText(const Ship &ship, const TaskForce &group) {
     if (port && port->Team == group.Team && port->SupplyType > Location::SUPPLY_NONE && port->Size > 0) {
         constexpr float RepairedForSize = 25; // points a month
         const float months = ship.Damage / (static_cast<float>(port->Size) * RepairedForSize);
-        text += "\nRepairs in progress,\n   " + Text::Plain(Text::ToInt(months) + 1) + " months remaining";
+        text += "\nRepairs in progress,\n   " + Utilities::CountStr(Text::ToInt(months) + 1, "month") +
+                " remaining";
     }
     return text;
 }
@@ -145,8 +150,8 @@ std::string ShipKillsText(const Ship &ship) {
             text += Text::Plain(kills) + " " + WarshipType::FullClassString(static_cast<int>(c)) +
                     (kills > 1 ? "s" : "") + "\n   ";
     if (ship.MerchantKills > 0)
-        text += Text::Plain(ship.MerchantKills) + " Merchant Ships (" + Text::N0(ship.MerchantTonnage) +
-                " tons)\n";
+        text += Utilities::CountStr(ship.MerchantKills, "Merchant Ship") + " (" +
+                Text::N0(ship.MerchantTonnage) + " tons)\n";
     if (ship.FlakKills > 0)
         text += Text::Plain(ship.FlakKills) + " Aircraft\n";
     return text;

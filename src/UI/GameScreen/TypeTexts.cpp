@@ -2,6 +2,7 @@
 
 #include "GameScreen/InfoWindowManager.h"
 #include "Model/AircraftType.h"
+#include "Model/Utilities.h"
 #include "Model/VehicleType.h"
 #include "Model/WarshipType.h"
 #include "Model/WeaponType.h"
@@ -19,7 +20,7 @@ std::string TypeTexts::Aircraft(const AircraftType &type) {
         text += "Defensive guns: " + type.ArmDefString + "\n";
     text += "Payload: " + Text::Plain(type.BombLoad) + " kg bombs";
     if (type.Rockets > 0)
-        text += " and " + Text::Plain(type.Rockets) + " rockets";
+        text += " and " + Utilities::CountStr(type.Rockets, "rocket");
     if (type.TorpedoLoad > 0)
         text += " or " + Text::Plain(type.TorpedoLoad) + " kg torpedoes";
     return text + "\n\n";
@@ -38,12 +39,12 @@ std::string TypeTexts::Warship(const WarshipType &type, std::string_view separat
     std::string text = "Displacement: " + Text::N0(Text::ToInt(type.Tonnage)) + " tons\n" +
                        "Maximum speed: " + Text::N1(type.Speed) + " knots\n" + type.ArmamentDescription +
                        " guns";
-    if (type.Torpedo > 0)
-        text += std::string(separator) + Text::Plain(Text::ToInt(type.Torpedo / 10)) + " torpedo tubes";
+    if (const int tubes = Text::ToInt(type.Torpedo / 10); tubes > 0)
+        text += std::string(separator) + Utilities::CountStr(tubes, "torpedo tube");
     text += "\n" + InfoWindowManager::GetShipAARating(type.AA) + " AA, " +
             InfoWindowManager::GetShipASWRating(type.ASW) + " ASW\n";
     if (type.SquadronCapacity > 0)
-        text += "Air group capacity: " + Text::Plain(type.SquadronCapacity) + " squadrons\n";
+        text += "Air group capacity: " + Utilities::CountStr(type.SquadronCapacity, "squadron") + "\n";
     return text;
 }
 

@@ -153,7 +153,7 @@ std::string UnitMenuItem::TextOf(const TaskForce &t, float intel) {
     if (intel > Utilities::EXACT_INTEL)
         return t.Name + "\n" + Composition(t);
     if (intel > Utilities::ROUGH_INTEL)
-        return t.Name + "\n" + Text::Plain(ships) + " ships";
+        return t.Name + "\n" + Utilities::CountStr(ships, "ship");
     if (intel > Utilities::SCANT_INTEL)
         return std::string("Unknown unit\n") + (ships >= 5   ? "5+ ships"
                                                 : ships >= 3 ? "3+ ships"

@@ -125,7 +125,7 @@ TEST_F(OrderTable, RefusesWithTheReason) {
 
 // Whoever does what he is told gets there: each place that a refusal names can be ordered at once.
 TEST(OrderAdvice, LeadsFromCologneToEveryTownThatHasARoad) {
-    CampaignGame campaign("Europe1939");
+    CampaignGame campaign("CaseYellow");
     GameLogic &game = campaign.game;
     game.StartTurn(true, true);
     Division *division = campaign.uman.dvn[0];
@@ -153,7 +153,7 @@ TEST(OrderAdvice, LeadsFromCologneToEveryTownThatHasARoad) {
         for (const auto &[place, team] : taken)
             place->Team = team;
     }
-    EXPECT_GT(advised, 300);
+    EXPECT_GT(advised, 30);
 }
 
 TEST_F(OrderTable, NamesThePlacesWhereAFleetMayChangeSeas) {

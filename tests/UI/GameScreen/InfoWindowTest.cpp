@@ -192,7 +192,7 @@ TEST_F(InfoWindowTest, DescribesAShipItsDamageAndItsKills) {
                                            "Crew Experience: Trained (30)\n"
                                            "Kills: \n"
                                            "   2 Destroyers\n"
-                                           "   1 Merchant Ships (5,000 tons)\n");
+                                           "   1 Merchant Ship (5,000 tons)\n");
 
     const auto condition = [&] {
         const std::string text = Cards(group)[0];
