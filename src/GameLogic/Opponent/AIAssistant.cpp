@@ -10,6 +10,7 @@
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "Wording.h"
 #include "platform/Log.h"
 #include "platform/Random.h"
 #include "scene/Fields.h"
@@ -93,7 +94,8 @@ public:
     explicit Outcome(const AIAssistant &staff) : staff(staff), idle(CountIdle()) {}
     ~Outcome() {
         if (CountIdle() == idle)
-            staff.uiman->PostAlert("None of your idle units can do that now");
+            staff.uiman->PostAlert(Wording::Choose({"None of your idle units can do that now",
+                                                    "Ninguna unidad sin órdenes puede hacerlo ahora"}));
     }
 
 private:

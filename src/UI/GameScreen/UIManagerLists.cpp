@@ -8,6 +8,7 @@
 #include "Model/TaskForce.h"
 #include "Model/UnitManager.h"
 #include "TurnEngine/GameLogic.h"
+#include "Wording.h"
 #include "interface/SceneParts.h"
 #include "interface/ScrollView.h"
 #include "interface/Toggle.h"
@@ -235,7 +236,8 @@ void UIManager::SplitSelected() {
         return;
     for (TaskForce *t : TickedTaskForces()) {
         if (std::ranges::count(UnitMan->tf, nullptr) < t->TotalShipCount())
-            PostAlert("Too many task forces to split " + t->Name);
+            PostAlert(Wording::Choose({"Too many task forces to split " + t->Name,
+                                       "Hay demasiadas flotas para separar " + t->Name}));
         else {
             Game->DeleteOrder(t->Order);
             UnitMan->SplitTaskForce(t);

@@ -152,8 +152,8 @@ void UIManager::ShowReinforcements() {
 
     const std::string known = CapacityText(*Game, Teams::AXIS) + CapacityText(*Game, Teams::ALLIED) +
                               Under("\nNew units available:\n", NewTypesText(*Game)) + "\n";
-    // Two players read this page together.
-    WritePage(AARText, GameLogic::PlayerCount == 2 ? known : known + ArrivalsText(Team));
+    constexpr const char *ReadByBoth = "\nEach player reads what has come to his side when his turn begins.";
+    WritePage(AARText, known + (GameLogic::PlayerCount == 2 ? ReadByBoth : ArrivalsText(Team)));
 }
 
 // Each of two players reads of his own when his turn begins. Where a game is continued within a turn, there

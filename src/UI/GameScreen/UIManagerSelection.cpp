@@ -12,6 +12,7 @@
 #include "Model/UnitManager.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
+#include "Wording.h"
 #include "interface/SceneParts.h"
 #include "interface/Toggle.h"
 #include "platform/Text.h"
@@ -131,7 +132,9 @@ void UIManager::WarnOfCrowd(const Location &target) {
             (division->Order ? division->Order->Location : division->Location) == &target)
             men += division->Strength;
     if (men > QJM::OVERCROWDING_THRESHOLD)
-        PostAlert(Text::N0(men) + " men crowd " + target.Name + " and lose more in battle.");
+        PostAlert(Wording::Choose(
+            {Text::N0(men) + " men crowd " + target.Name + " and lose more in battle.",
+             Text::N0(men) + " soldados se agolpan en " + target.Name + " y tendrán más pérdidas."}));
 }
 
 void UIManager::WarnOfWar(const Unit &unit, const Location &target) {
@@ -141,7 +144,8 @@ void UIManager::WarnOfWar(const Unit &unit, const Location &target) {
     const int after = Nations::GetDiplomacyStateAfterOrder(holder, unit.Nationality, order, false, &target);
     if (after > Nations::GetDiplomaticStatus(holder) ||
         after > Nations::GetDiplomaticStatus(unit.Nationality))
-        PostAlert("This action will trigger war with " + Nations::GetName(holder));
+        PostAlert(Wording::Choose({"This action will trigger war with " + Nations::GetName(holder),
+                                   "Esto provocará la guerra con " + Nations::GetName(holder)}));
 }
 
 void UIManager::ModeOrder(int OrderCode) {

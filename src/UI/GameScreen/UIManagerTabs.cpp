@@ -7,6 +7,7 @@
 #include "Model/LocationManager.h"
 #include "Model/Unit.h"
 #include "TurnEngine/GameLogic.h"
+#include "Wording.h"
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
 
@@ -68,7 +69,8 @@ void UIManager::ShowWindow(SceneObject *window, bool on) {
 
 void UIManager::ShowInfo(const Unit *u) {
     if (u->Team != Team && !(u->Location && u->Location->IntelLevel[Team] > IntelForDetails)) {
-        PostAlert("Not enough intel to show details about this unit");
+        PostAlert(Wording::Choose(
+            {"Not enough intel to show details about this unit", "No se sabe lo bastante de esta unidad"}));
         return;
     }
     ShowWindow(InfoWindowObject, true);

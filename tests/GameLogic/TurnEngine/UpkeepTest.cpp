@@ -97,7 +97,7 @@ TEST_F(UpkeepTest, RepairsShipsInPort) {
     EXPECT_EQ(fleet.Ships[0]->Damage, 25); // size 50 x 2 x 25 x 0.03
     EXPECT_EQ(fleet.Ships[1]->Damage, 0);
     EXPECT_EQ(raiders.Ships[0]->Damage, 100); // nobody repairs the enemy's
-    EXPECT_NE(Log(map.London).find("undergoing repairs (estimated time remaining: 1 months)."),
+    EXPECT_NE(Log(map.London).find("undergoing repairs (estimated time remaining: 1 month)."),
               std::string::npos);
     EXPECT_NE(Log(map.London).find("Repairs on " + fleet.Ships[1]->FullName() + " complete."),
               std::string::npos);
