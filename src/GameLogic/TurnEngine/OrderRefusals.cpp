@@ -136,8 +136,8 @@ std::string RefuseSeaRoute(const Location &source, const Location &target, const
            ")";
 }
 
-std::string RefuseMarch(const Division &division, const Location &target, LocationManager &map) {
-    const int answer = Utilities::DivisionCanMoveByLand(&division, &target, nullptr, &map);
+std::string RefuseMarch(const Division &division, const Location &target, const GameLogic &game) {
+    const int answer = Utilities::DivisionCanMoveByLand(&division, &target, game.victory, game.lman);
     if (answer == Utilities::MOVEMENT_LAND)
         return "";
     const Location *stop = NextStop::OnLand(division, target);
@@ -148,8 +148,12 @@ std::string RefuseMarch(const Division &division, const Location &target, Locati
     else if (stop)
         text += Say("\nThe road to " + target.Name + " leads through foreign land.",
                     "\nEl camino a " + target.Name + " pasa por tierra ajena.");
-    if (!stop)
-        return text + Say("\nNo road leads to ", "\nNinguna carretera lleva a ") + target.Name + ".";
+    if (!stop) {
+        const bool sails = Utilities::DivisionCanMoveBySea(&division, &target, game.victory, game.lman) ==
+                           Utilities::MOVEMENT_SEA;
+        return text + Say("\nNo road leads to ", "\nNinguna carretera lleva a ") + target.Name + "." +
+               (sails ? Say("\nIt can go there by sea.", "\nPuede ir por mar.") : "");
+    }
     return text + (stop->Team == division.Team ? GoFirst(stop) : TakeFirst(*stop));
 }
 
@@ -190,7 +194,7 @@ std::string GameLogic::RefuseOrder(const Unit *u, const Location *b, int type) c
 // What is only asked of orders that lead somewhere: the quota of nuclear strikes and the way of a division.
 std::string GameLogic::RefuseStrikeOrMarch(const Unit *u, const Location *b, int type) {
     if (type == Order::ORDER_MOVE_GROUND)
-        return RefuseMarch(static_cast<const Division &>(*u), *b, *lman);
+        return RefuseMarch(static_cast<const Division &>(*u), *b, *this);
     if (type == Order::ORDER_MOVE_SEATRANSPORT)
         return RefuseTransport(static_cast<const Division &>(*u), *b, *this);
     if (type != Order::ORDER_NUCLEARSTRIKE)

@@ -44,6 +44,7 @@ TEST_F(OrderTable, RefusesWithTheReason) {
     Division &troops = map.AddDivision(map.Warsaw, Nations::GERMANY);
     Division &poles = map.AddDivision(map.Danzig, Nations::POLAND);
     Division &marines = map.AddDivision(map.London, Nations::BRITAIN);
+    Division &coastGuard = map.AddDivision(map.Hamburg, Nations::GERMANY);
     TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class");
     DivisionType slow = *troops.Type;
     slow.Breakthrough = false;
@@ -71,6 +72,9 @@ TEST_F(OrderTable, RefusesWithTheReason) {
         {&poles, &map.Hamburg, Order::ORDER_MOVE_GROUND,
          "No valid route exists.\nThe road to Hamburg leads through foreign land.\nTake Berlin first."},
         {&poles, &oslo, Order::ORDER_MOVE_GROUND, "No valid route exists.\nNo road leads to Oslo."},
+        {&coastGuard, &oslo, Order::ORDER_MOVE_GROUND,
+         "Out of range!\nDivision can only move 650km by road.\nNo road leads to Oslo.\n"
+         "It can go there by sea."},
         {&marines, &map.Hamburg, Order::ORDER_MOVE_SEATRANSPORT,
          "Allies cannot transport troops by sea in this campaign."},
         {&marines, &map.Berlin, Order::ORDER_MOVE_SEATRANSPORT,
