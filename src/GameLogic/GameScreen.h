@@ -44,7 +44,17 @@ public:
         Location *Selected = nullptr;
         int Tab = 0;
     };
-    std::array<View, 2> Views;                // by player
+    std::array<View, 2> Views; // by player
+    // What the map tells of the forces at a place.
+    struct Forces {
+        std::array<int, 2> Men{}; // by team
+        std::array<int, 2> Squadrons{};
+        std::array<int, 2> TaskForces{};
+        std::array<int, 2> Supply{};    // the worst level of the team's divisions
+        std::array<int, 2> Unknown{};   // 1 for a team that knows nothing of the other's here
+        std::array<int, 3> Commanded{}; // 1 if the player at the screen leads any on land, in the air, at sea
+    };
+    std::vector<Forces> ForcesBefore;         // by place, as they were seen before the battles under review
     int TutorialIndex = 0;                    // the step that the tutorial has come to
     std::deque<NewsEvent> NewsQueue;          // shown one by one
     std::size_t NewsRead = 0;                 // items of it that are kept for the other player alone

@@ -4,14 +4,25 @@
 
 #include <algorithm>
 #include <cmath>
+#include <future>
 
 namespace quorvan {
 
 namespace {
 constexpr float Left = -13.9f, Bottom = -9.2f, PixelsPerUnit = 40; // of the picture
+
+std::future<std::optional<Pixels>> fetched;
 } // namespace
 
-Lands::Lands() : picture(Pixels::Load(Files::AssetsFolder() / "pictures/map/lands.png")) {
+void Lands::FetchAhead() {
+    if (!fetched.valid())
+        fetched =
+            std::async(std::launch::async, Pixels::Load, Files::AssetsFolder() / "pictures/map/lands.png");
+}
+
+Lands::Lands() {
+    FetchAhead();
+    picture = fetched.get();
     if (!picture)
         picture = Pixels{1, 1, {{1, 1, 1, 255}}};
 }
@@ -23,6 +34,14 @@ const Texture::Pixel &Lands::PixelAt(const Vector2 &place, int right, int up) co
                                                   std::clamp(row, 0, picture->Height - 1) * picture->Width)];
 }
 
+Lands::Choice Lands::With(std::span<const Vector2> places) const {
+    Choice lands{};
+    for (const Vector2 &place : places)
+        lands[static_cast<std::size_t>(NumberAt(place))] = true;
+    lands[Nobodys] = false;
+    return lands;
+}
+
 int Lands::NumberAt(const Vector2 &place) const {
     return PixelAt(place).r;
 }
@@ -31,7 +50,7 @@ float Lands::LandAt(const Vector2 &place) const {
     return static_cast<float>(PixelAt(place).a) / 255;
 }
 
-float Lands::ShareOf(const std::array<bool, 256> &chosen, const Vector2 &place) const {
+float Lands::ShareOf(const Choice &chosen, const Vector2 &place) const {
     constexpr float Half = 0.5f / PixelsPerUnit;
     const Vector2 corner = place - Vector2{Half, Half};
     const float across = (corner.x - Left) * PixelsPerUnit, upwards = (corner.y - Bottom) * PixelsPerUnit;
@@ -41,7 +60,7 @@ float Lands::ShareOf(const std::array<bool, 256> &chosen, const Vector2 &place) 
 }
 
 bool Lands::IsSeaBetween(const Vector2 &one, const Vector2 &other) const {
-    constexpr float Sea = 0.1f;
+    constexpr float Sea = 0.4f; // a strait narrower than a pixel leaves some land in it
     const int steps = static_cast<int>(Distance(one, other) * PixelsPerUnit) + 1;
     for (int i = 1; i < steps; ++i)
         if (LandAt(Mix(one, other, static_cast<float>(i) / static_cast<float>(steps))) < Sea)

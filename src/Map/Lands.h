@@ -5,21 +5,38 @@
 
 #include <array>
 #include <optional>
+#include <span>
 
 namespace quorvan {
 
 // Land as tools/map paints it: each country has a number, and so have its islands with places of their own.
 class Lands {
 public:
-    static constexpr int Nobodys = 0; // there is no place at all
+    static constexpr int Nobodys = 0;     // there is no place at all
+    using Choice = std::array<bool, 256>; // by number
 
     Lands();
+    // Begins to read the picture in the background, for the next who needs it.
+    static void FetchAhead();
 
-    int NumberAt(const Vector2 &place) const; // at sea that of the nearest coast
-    float LandAt(const Vector2 &place) const; // 0 at sea, 1 inland
+    Choice With(std::span<const Vector2> places) const; // the land on which they lie
+    int NumberAt(const Vector2 &place) const;           // at sea that of the nearest coast
+    float LandAt(const Vector2 &place) const;           // 0 at sea, 1 inland
     // Up to 1 where the numbers around are chosen ones.
-    float ShareOf(const std::array<bool, 256> &chosen, const Vector2 &place) const;
+    float ShareOf(const Choice &chosen, const Vector2 &place) const;
     bool IsSeaBetween(const Vector2 &one, const Vector2 &other) const;
+
+    // For points of an area that far apart, as far as they lie on land that has a place: act(point, number).
+    template <class Do>
+    void ForPoints(const Rect &area, float step, Do act) const {
+        const int columns = static_cast<int>(area.width / step), rows = static_cast<int>(area.height / step);
+        for (int i = 0; i < columns * rows; ++i) {
+            const Vector2 at{area.x + static_cast<float>(i % columns) * step,
+                             area.y + static_cast<float>(i / columns) * step};
+            if (const int number = NumberAt(at); number != Nobodys && LandAt(at) > 0.5f)
+                act(at, number);
+        }
+    }
 
 private:
     const Texture::Pixel &PixelAt(const Vector2 &place, int right = 0, int up = 0) const;

@@ -1,5 +1,6 @@
 #include "MapManager.h"
 
+#include "Lands.h"
 #include "MapTiles.h"
 #include "TurnEngine/GameLogic.h"
 #include "VoronoiRegions.h"
@@ -56,6 +57,8 @@ void MapManager::UpdateMapStyle() {
 void MapManager::FetchAhead() {
     MapTiles::FetchAhead(MAP_STYLE == MAP_SATELLITE ? "satellite" : "paper");
     MapTiles::FetchAhead("roads");
+    if (MAP_STYLE > MAP_TRADITIONAL)
+        Lands::FetchAhead();
     if (MAP_STYLE != MAP_SATELLITE)
         MapTiles::FetchAhead(MAP_STYLE == MAP_FRONTLINE_GERMAN    ? "german"
                              : MAP_STYLE == MAP_FRONTLINE_RUSSIAN ? "russian"

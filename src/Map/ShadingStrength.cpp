@@ -1,10 +1,8 @@
 #include "ShadingStrength.h"
 
-#include "Lands.h"
-
 #include <algorithm>
-#include <array>
 #include <cmath>
+#include <iterator>
 
 namespace quorvan {
 
@@ -53,7 +51,7 @@ private:
 } // namespace
 
 ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places, float reach,
-                                 const Lands &lands)
+                                 const Lands &lands, const Lands::Choice &behind)
     : area(area) {
     constexpr float PixelsPerUnit = 40, MostPixels = 512;
     constexpr int NetStep = 4; // pixels
@@ -67,10 +65,12 @@ ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places
         inhabited.Raise(place.At, 2.5f * around, 8 * around);
     }
 
-    std::array<bool, 256> hasPlace{}; // by number of the land
-    for (const Place &place : places)
-        hasPlace[static_cast<std::size_t>(lands.NumberAt(place.At))] = true;
-    hasPlace[Lands::Nobodys] = false;
+    std::vector<Vector2> points;
+    std::ranges::transform(places, std::back_inserter(points), &Place::At);
+    const Lands::Choice fought = lands.With(points);
+    Lands::Choice coloured = fought;
+    for (std::size_t number = 0; number < behind.size(); ++number)
+        coloured[number] |= behind[number];
     colours = std::make_shared<Texture>(columns * NetStep, rows * NetStep);
     front.reserve(colours->Pixels().size());
     const Vector2 step{area.width / static_cast<float>(colours->Width()),
@@ -79,11 +79,11 @@ ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places
         const int i = static_cast<int>(front.size());
         const Vector2 at{area.x + (static_cast<float>(i % colours->Width()) + 0.5f) * step.x,
                          area.y + (static_cast<float>(i / colours->Width()) + 0.5f) * step.y};
-        float there = near.At(at) * lands.LandAt(at) * 255;
-        if (there > 0)
-            there *= lands.ShareOf(hasPlace, at);
-        pixel = {255, 255, 255, static_cast<uint8_t>(there + 0.5f)};
-        front.push_back(static_cast<uint8_t>(there * inhabited.At(at) + 0.5f));
+        const float there = near.At(at) * lands.LandAt(at) * 255;
+        const float colour = there > 0 ? there * lands.ShareOf(coloured, at) : 0;
+        const float line = colour > 0 ? there * inhabited.At(at) * lands.ShareOf(fought, at) : 0;
+        pixel = {255, 255, 255, static_cast<uint8_t>(colour + 0.5f)};
+        front.push_back(static_cast<uint8_t>(line + 0.5f));
     }
     colours->Apply();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Lands.h"
 #include "drawing/Texture.h"
 #include "platform/Vector.h"
 
@@ -10,11 +11,9 @@
 
 namespace quorvan {
 
-class Lands;
-
 // How strongly the colours of the owners, and the front between them, show at each point of the map: less and
-// less far from where anybody lives, and not at all at sea and on land without a place, be it an island or a
-// country.
+// less far from where anybody lives, and not at all at sea. On land without a place, be it an island or a
+// country, there is no front.
 class ShadingStrength {
 public:
     struct Place {
@@ -23,8 +22,9 @@ public:
     };
 
     ShadingStrength() = default;
-    // Owners' colours reach that far from the places.
-    ShadingStrength(const Rect &area, std::span<const Place> places, float reach, const Lands &lands);
+    // Owners' colours reach that far from the places, and also into some land that has none.
+    ShadingStrength(const Rect &area, std::span<const Place> places, float reach, const Lands &lands,
+                    const Lands::Choice &behind = {});
 
     const Texture &OfColours() const { return *colours; } // in its opacity
     bool HasColour(const Vector2 &at) const { return colours->Pixels()[PixelAt(at)].a > 0; }

@@ -287,9 +287,7 @@ void Territories::DrawOutline(std::size_t territory) {
     }
 }
 
-int Territories::TeamAt(const Vector2 &point) const {
-    if (territories.empty())
-        return Nobody;
+int Territories::NearestTo(const Vector2 &point) const {
     const auto distance = [&](int territory) { return Distance(territories[territory].Place, point); };
     int nearest = lastAsked;
     float least = distance(nearest);
@@ -301,7 +299,13 @@ int Territories::TeamAt(const Vector2 &point) const {
                 least = away;
             }
     }
-    lastAsked = nearest;
+    return lastAsked = nearest;
+}
+
+int Territories::TeamAt(const Vector2 &point) const {
+    if (territories.empty())
+        return Nobody;
+    const int nearest = NearestTo(point);
     if (!territories[nearest].Contains(point)) // the line has been smoothed
         for (const Side &side : sides[nearest])
             if (side.Beyond != Nobody && territories[side.Beyond].Contains(point))

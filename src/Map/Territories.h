@@ -40,6 +40,7 @@ public:
     // The teams that hold the places, in their order.
     void SetOwners(std::span<const int> teams);
     int TeamAt(const Vector2 &point) const;
+    int NearestTo(const Vector2 &point) const; // the territory around the nearest place
 
     const std::vector<Territory> &All() const { return territories; }
     const std::vector<Border> &Borders() const { return borders; }

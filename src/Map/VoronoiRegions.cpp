@@ -1,12 +1,15 @@
 #include "VoronoiRegions.h"
 
-#include "Lands.h"
+#include "Coasts.h"
+#include "GameScreen.h"
 #include "MapLayout.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Nations.h"
 #include "Model/Teams.h"
+#include "Model/WorldMap.h"
 #include "TurnEngine/GameLogic.h"
+#include "TurnEngine/VictoryCondition.h"
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
 #include "drawing/Texture.h"
@@ -17,7 +20,9 @@
 #include <array>
 #include <cmath>
 #include <iterator>
+#include <map>
 #include <numeric>
+#include <set>
 #include <utility>
 
 namespace quorvan {
@@ -43,6 +48,11 @@ constexpr float AtPeace = 0.25f; // so firmly the line is drawn between neighbou
 bool IsAtWar(const Location &place) {
     const int holder = place.EffectiveNationality();
     return holder < 0 || Nations::InWar(holder);
+}
+
+// In the last turn. The mission editor has none.
+bool IsTaken(const Location &place) {
+    return place.TeamShown() != place.OriginalTeam && !GameScreen::MissionEditorEnabled;
 }
 
 bool TurnsLeft(const Vector2 &a, const Vector2 &b, const Vector2 &c) {
@@ -131,18 +141,13 @@ void VoronoiRegions::Initialise() {
         points.push_back(place->Object()->Position().XY());
     if (points != known) {
         known = std::move(points);
-        const Lands lands;
-        DivideLand(lands);
-        if (!known.empty())
-            MeasureStrength(lands);
+        DivideLand();
     }
     DisplayVoronoiDiagram();
 }
 
-void VoronoiRegions::DivideLand(const Lands &lands) {
+void VoronoiRegions::DivideLand() {
     territories = {};
-    owners.clear();
-    before.clear();
     if (known.empty())
         return;
     const auto [left, right] = std::ranges::minmax(known, {}, &Vector2::x);
@@ -150,46 +155,69 @@ void VoronoiRegions::DivideLand(const Lands &lands) {
     const Vector2 size{right.x - left.x, high.y - low.y};
     reach = 0.44f * std::sqrt((size.x + size.y) / 2 + 2); // on larger maps places lie farther apart
     land = {left.x - reach, low.y - reach, size.x + 2 * reach, size.y + 2 * reach};
+    const Lands lands;
     territories = Territories(PointsOfLand(lands), land);
+    FindHinterlands(lands);
+    behind = LandBehind();
+    MeasureStrength(lands);
 }
 
-// The places, and points of coasts that lie nearest to a place across the sea: these go with the nearest
-// place of their own country.
+// The places, and points of coasts that belong to another than the nearest.
 std::vector<Vector2> VoronoiRegions::PointsOfLand(const Lands &lands) {
-    constexpr float Step = 0.1f; // map units
+    const std::vector<const Location *> places = PlacesOnLand();
+    std::vector<Coasts::Road> roads;
+    for (std::size_t place = 0; place < places.size(); ++place)
+        for (const Location *neighbour : places[place]->LandRoute)
+            if (const auto to = std::ranges::find(places, neighbour); to != places.end())
+                roads.emplace_back(place, to - places.begin());
+    Coasts coasts(lands, known, roads);
+    landMasses = coasts.LandMasses();
     std::vector<Vector2> points = known;
     holders.resize(known.size());
     std::iota(holders.begin(), holders.end(), 0);
-    std::vector<int> numbers;
-    std::ranges::transform(known, std::back_inserter(numbers),
-                           [&lands](const Vector2 &place) { return lands.NumberAt(place); });
-    const int columns = static_cast<int>(land.width / Step), rows = static_cast<int>(land.height / Step);
-    for (int i = 0; i < columns * rows; ++i) {
-        const Vector2 at{land.x + static_cast<float>(i % columns) * Step,
-                         land.y + static_cast<float>(i / columns) * Step};
-        const int number = lands.NumberAt(at);
-        if (lands.LandAt(at) < 0.5f || std::ranges::find(numbers, number) == numbers.end())
-            continue;
-        std::size_t nearest = 0, own = 0;
-        float least = 1e9f, leastOfOwn = least;
-        for (std::size_t place = 0; place < known.size(); ++place) {
-            const Vector2 way = known[place] - at;
-            const float away = Dot(way, way);
-            if (away < least) {
-                least = away;
-                nearest = place;
-            }
-            if (numbers[place] == number && away < leastOfOwn) {
-                leastOfOwn = away;
-                own = place;
-            }
-        }
-        if (nearest != own && lands.IsSeaBetween(at, known[nearest])) {
-            points.push_back(at);
-            holders.push_back(own);
-        }
+    for (const auto &[at, place] : coasts.PointsIn(land)) {
+        points.push_back(at);
+        holders.push_back(place);
     }
     return points;
+}
+
+void VoronoiRegions::FindHinterlands(const Lands &lands) {
+    hinterlands.clear();
+    const GameLogic *game = lman->Object()->Get<GameLogic>();
+    if (!game || !game->victory)
+        return;
+    const Lands::Choice inPlay = lands.With(known);
+    std::map<int, std::set<std::size_t>> around; // the places next to each land
+    std::set<int> reached;                       // without a ship
+    lands.ForPoints(land, 0.1f, [&](const Vector2 &at, int number) {
+        if (inPlay[static_cast<std::size_t>(number)])
+            return;
+        const std::size_t nearest = holders[territories.All()[territories.NearestTo(at)].Number];
+        if (Distance(known[nearest], at) > reach)
+            return;
+        around[number].insert(nearest);
+        if (!lands.IsSeaBetween(at, known[nearest]))
+            reached.insert(number);
+    });
+    if (reached.empty())
+        return;
+    std::map<int, std::vector<int>> teams; // that held each land
+    for (const auto &[place, team] : WorldMap::HoldersIn(game->victory->StartYear, game->victory->StartMonth))
+        teams[lands.NumberAt(place)].push_back(team);
+    for (const int number : reached)
+        for (const int team : {Teams::AXIS, Teams::ALLIED})
+            if (2 * std::ranges::count(teams[number], team) > std::ssize(teams[number]))
+                hinterlands.push_back({number, team, {around[number].begin(), around[number].end()}});
+}
+
+Lands::Choice VoronoiRegions::LandBehind() const {
+    const std::vector<const Location *> places = PlacesOnLand();
+    Lands::Choice lands{};
+    for (const auto &[number, side, around] : hinterlands)
+        lands[static_cast<std::size_t>(number)] = std::ranges::all_of(
+            around, [&, team = side](std::size_t place) { return places[place]->TeamShown() == team; });
+    return lands;
 }
 
 void VoronoiRegions::MeasureStrength(const Lands &lands) {
@@ -203,7 +231,7 @@ void VoronoiRegions::MeasureStrength(const Lands &lands) {
                 around = std::max(around, Distance(neighbour->Object()->Position().XY(), at) / 2);
         places.push_back({at, around});
     }
-    strength = ShadingStrength(land, places, reach, lands);
+    strength = ShadingStrength(land, places, reach, lands, behind);
     line = PaintLine();
 }
 
@@ -212,48 +240,25 @@ void VoronoiRegions::DisplayVoronoiDiagram() {
     // A game that was just loaded may have fewer locations; the map style divides the land anew for them.
     if (!lman || known.size() != places.size())
         return;
-    BeginTurn();
-    owners.clear();
-    std::ranges::transform(places, std::back_inserter(owners), &Location::Team);
-    ShowOwners();
-}
-
-void VoronoiRegions::ShowOwnerOf(const Location &place) {
-    const std::vector<const Location *> places = PlacesOnLand();
-    const auto found = std::ranges::find(places, &place);
-    if (found == places.end() || owners.size() != places.size())
-        return;
-    BeginTurn();
-    if (std::exchange(owners[static_cast<std::size_t>(found - places.begin())], place.Team) != place.Team)
-        ShowOwners();
-}
-
-void VoronoiRegions::BeginTurn() {
-    const GameLogic *game = lman->Object()->Get<GameLogic>();
-    const int now = game ? game->TurnNumber : 0, last = std::exchange(turn, now);
-    if (now != last)
-        before = now == last + 1 ? owners : std::vector<int>();
-}
-
-void VoronoiRegions::ShowOwners() {
+    if (const Lands::Choice now = LandBehind(); now != behind) {
+        behind = now;
+        MeasureStrength(Lands());
+    }
     std::vector<int> teams;
     for (const std::size_t holder : holders)
-        teams.push_back(owners[holder]);
+        teams.push_back(places[holder]->TeamShown());
     territories.SetOwners(teams);
-    const std::vector<const Location *> places = PlacesOnLand();
     areas.clear();
     for (const Territories::Territory &territory : territories.All())
         if (Teams::IsTeam(territory.Team))
-            AddLand(territory,
-                    before.size() == owners.size() && before[holders[territory.Number]] != territory.Team);
+            AddLand(territory, IsTaken(*places[holders[territory.Number]]));
     fronts.clear();
-    for (const Territories::Border &border : territories.Borders())
-        if (Teams::IsTeam(border.Left) && Teams::IsTeam(border.Right))
-            AddFront(border,
-                     std::ranges::all_of(border.Places,
-                                         [&](std::size_t place) { return IsAtWar(*places[holders[place]]); })
-                         ? 1
-                         : AtPeace);
+    for (const Territories::Border &border : territories.Borders()) {
+        const std::size_t left = holders[border.Places[0]], right = holders[border.Places[1]];
+        if (Teams::IsTeam(border.Left) && Teams::IsTeam(border.Right) &&
+            landMasses[left] == landMasses[right])
+            AddFront(border, IsAtWar(*places[left]) && IsAtWar(*places[right]) ? 1 : AtPeace);
+    }
 }
 
 int VoronoiRegions::TeamAt(const Vector2 &point) const {

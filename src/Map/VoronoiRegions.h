@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Lands.h"
 #include "ShadingStrength.h"
 #include "Territories.h"
 #include "drawing/Graphic.h"
@@ -25,9 +26,6 @@ public:
     void Initialise();            // for the locations of the running campaign
     void DisplayVoronoiDiagram(); // with their present owners
 
-    // While the other places still show who held them before.
-    void ShowOwnerOf(const Location &place);
-
     // Whose land a point of the map is, as it is shown.
     int TeamAt(const Vector2 &point) const;
 
@@ -44,6 +42,13 @@ private:
         bool IsTaken = false; // since the turn before
         std::array<Corner, 4> Corners;
     };
+    // A country or an island without a place of the campaign. It has the colour of the side that held it in
+    // those days, as long as all places next to it are that side's.
+    struct Hinterland {
+        int Number = 0; // of the land
+        int Team = 0;
+        std::vector<std::size_t> Around; // places
+    };
     // A short stretch of the front.
     struct Front {
         struct End {
@@ -56,21 +61,21 @@ private:
     };
 
     std::vector<const Location *> PlacesOnLand() const;
-    void DivideLand(const Lands &lands);
+    void DivideLand();
     std::vector<Vector2> PointsOfLand(const Lands &lands);
+    void FindHinterlands(const Lands &lands);
+    Lands::Choice LandBehind() const;
     void MeasureStrength(const Lands &lands);
-    void BeginTurn();
-    void ShowOwners();
     void AddLand(const Territories::Territory &territory, bool isTaken);
     void AddFront(const Territories::Border &border, float firmness);
 
     std::vector<Vector2> known;       // the places that the land was divided for
-    std::vector<int> owners;          // of them, as shown
     std::vector<std::size_t> holders; // the places whose owners hold the territories' land
-    std::vector<int> before;          // who held them in the turn before, if that was seen
-    int turn = 0;
-    Rect land;       // around them, as far as it is shaded
-    float reach = 0; // of the shading around a location
+    std::vector<int> landMasses;      // by place: there is a front only where an army can march
+    Rect land;                        // around them, as far as it is shaded
+    float reach = 0;                  // of the shading around a location
+    std::vector<Hinterland> hinterlands;
+    Lands::Choice behind{}; // those of them that have a colour
     Territories territories;
     ShadingStrength strength;
     std::shared_ptr<Texture> line; // across the front

@@ -3,7 +3,6 @@
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Nations.h"
-#include "TurnEngine/GameLogic.h"
 #include "VoronoiDiagram.h"
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
@@ -52,7 +51,7 @@ protected:
     Location *Place(float x, float y, int team) {
         Location *location = manager->Object()->AddChild("Place")->Add<Location>();
         location->Object()->SetLocalPosition(InRussia + Vector3{x, y, 0});
-        location->Team = team;
+        location->Team = location->OriginalTeam = team;
         manager->location.push_back(location);
         return location;
     }
@@ -100,7 +99,7 @@ TEST_F(ShadingTest, TheFrontRunsBetweenTheSidesAndFollowsTheOwners) {
     EXPECT_EQ(At(-0.3f, 0), Red);
     EXPECT_EQ(At(0.3f, 0), Blue);
     EXPECT_LT(At(0, 0).r, 150) << "a dark line";
-    east->Team = 0;
+    east->Team = east->OriginalTeam = 0;
     regions->DisplayVoronoiDiagram();
     Draw();
     EXPECT_EQ(At(0, 0), Red);
@@ -120,22 +119,16 @@ TEST_F(ShadingTest, BetweenNeighboursAtPeaceTheLineIsPale) {
     EXPECT_GT(darkest[Nations::DIPLOMACY_NEUTRAL], darkest[Nations::DIPLOMACY_AT_WAR] + 40);
 }
 
-TEST_F(ShadingTest, ATakenPlaceIsShownAloneAndMarkedUntilTheNextTurn) {
-    GameLogic *game = manager->Object()->Add<GameLogic>();
+TEST_F(ShadingTest, ATakenPlaceIsMarkedOnceItsReportIsRead) {
     Location *first = Place(-0.6f, 0, 0), *second = Place(0, 0, 0);
     Place(0.6f, 0, 1);
-    regions->Initialise();
-    ++game->TurnNumber;
     first->Team = second->Team = 1;
-    regions->ShowOwnerOf(*second);
+    first->IsToReview = true;
+    regions->Initialise();
     Draw();
-    EXPECT_EQ(At(-0.6f, 0), Red) << "its report is still to be read";
+    EXPECT_EQ(At(-0.6f, 0), Red);
     EXPECT_LT(At(0, 0).r, Blue.r) << "in a stronger colour";
     EXPECT_EQ(At(0.6f, 0), Blue);
-    ++game->TurnNumber;
-    regions->DisplayVoronoiDiagram();
-    Draw();
-    EXPECT_EQ(At(0, 0), Blue);
 }
 
 // With a third party there is no line that would hide gaps.

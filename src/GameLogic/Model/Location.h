@@ -107,6 +107,7 @@ public:
     Label *LabelText = nullptr;
     Vector3 TransformCached;     // where it is, in map units
     int OriginalTeam = 1;        // who held it when this turn's fighting began
+    bool IsToReview = false;     // the players have still to read what became of it then
     int OriginalNationality = 0; // and whose land it was
     int OriginalDefender = 0;    // and whom an attack there was aimed at
     std::array<int, 2> TroopsAtBaseThisTurn{};
@@ -128,6 +129,7 @@ public:
     void Initialise(GameScreen *uiman, UnitManager *uman);
 
     // What the map shows here.
+    int TeamShown() const { return IsToReview ? OriginalTeam : Team; }
     void SetTeamIcon(int newTeam); // also makes it that team's
     void SetupSupplyIcon();
     void SetSize(int s);

@@ -162,7 +162,7 @@ void Location::SetTeamIcon(int newTeam) {
         Log::Error(Name, " cannot belong to team ", newTeam);
     else if (!Ocean)
         Team = newTeam;
-    const std::size_t shown = Ocean ? SEA_ICON : Team;
+    const std::size_t shown = Ocean ? SEA_ICON : TeamShown();
     for (std::size_t i = 0; i < icon.size(); ++i)
         icon[i]->SetActive(i == shown);
 }

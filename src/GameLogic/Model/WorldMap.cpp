@@ -84,24 +84,46 @@ SceneObject *FindBelow(const SceneObject &top, std::string_view name) {
     return nullptr;
 }
 
-// Builds one campaign.
-class Building {
-public:
-    Building(Scene &scene, std::string key)
-        : scene(scene), key(std::move(key)), object(*scene.Add(this->key, false)),
-          locations(*object.AddChild("Locations")), backdrops(*object.AddChild("Backdrops", false)) {}
+// Nothing, with an error line, when it can't be read.
+Json ReadCampaign(const std::string &key) {
+    const std::string text = Files::ReadText(Folder() / "campaigns" / (key + ".json")).value_or("");
+    Json file = Json::parse(text, nullptr, false);
+    if (!file.is_object())
+        Log::Error("World: ", key, ".json is not valid JSON");
+    return file;
+}
 
-    VictoryCondition *Build(const Json &file, const Strings &alsoThere) {
+// What a campaign says of all places of the map, whether they take part or not.
+class Places {
+public:
+    Places(std::string key, const Json &file) : key(std::move(key)) {
         ReadPlaces();
         Override(file);
-        AddLocations(file, alsoThere);
-        AddRoutes(file);
-        return AddSettings(Part(file, "Settings"));
     }
 
-private:
-    class SettingsReader;
+    // Who holds those on land from the start.
+    std::vector<WorldMap::Holder> Holders(const Json &file) const {
+        const Strings atWar = Names(Part(Part(file, "Settings"), "AtWar"));
+        std::vector<WorldMap::Holder> holders;
+        for (const auto &[name, place] : places) {
+            const auto text = [&place = place](const char *column) {
+                const auto found = place.find(column);
+                return found == place.end() ? std::string() : found->second;
+            };
+            if (text("Ocean") == "yes")
+                continue;
+            const std::string nation = text("Nationality");
+            const int side = Position(TeamNames, text("Team"));
+            const Vector2 at{static_cast<float>(std::atof(text("X").c_str())),
+                             static_cast<float>(std::atof(text("Y").c_str()))};
+            holders.push_back({at, std::ranges::find(atWar, nation) == atWar.end() ? Nations::NONE
+                                   : side < 0 ? Nations::GetTeam(Nations::Find(nation))
+                                              : side});
+        }
+        return holders;
+    }
 
+protected:
     template <class... Parts>
     void Fail(const Parts &...parts) const {
         Log::Error("World: ", key, ": ", parts...);
@@ -159,6 +181,27 @@ private:
                        : value.is_boolean() ? (value.get<bool>() ? "yes" : "no")
                                             : value.dump());
     }
+
+    std::string key;
+    Strings order;
+    std::unordered_map<std::string, Columns> places; // the whole map
+};
+
+// Builds one campaign.
+class Building : Places {
+public:
+    Building(Scene &scene, const std::string &key, const Json &file)
+        : Places(key, file), scene(scene), object(*scene.Add(key, false)),
+          locations(*object.AddChild("Locations")), backdrops(*object.AddChild("Backdrops", false)) {}
+
+    VictoryCondition *Build(const Json &file, const Strings &alsoThere) {
+        AddLocations(file, alsoThere);
+        AddRoutes(file);
+        return AddSettings(Part(file, "Settings"));
+    }
+
+private:
+    class SettingsReader;
 
     void AddLocations(const Json &file, const Strings &alsoThere) {
         const Strings names = file.contains("Locations") ? Names(file["Locations"]) : order;
@@ -275,12 +318,9 @@ private:
     VictoryCondition *AddSettings(const Json &settings);
 
     Scene &scene;
-    std::string key;
     SceneObject &object;
     SceneObject &locations;
     SceneObject &backdrops;
-    Strings order;
-    std::unordered_map<std::string, Columns> places;    // the whole map
     std::unordered_map<std::string, Location *> byName; // those that take part
 };
 
@@ -401,13 +441,29 @@ VictoryCondition *WorldMap::GetCampaign(Scene &scene, std::string_view key,
     const auto known = std::find(keys.begin(), keys.end(), key);
     if (known == keys.end())
         return nullptr;
-    const std::string text = Files::ReadText(Folder() / "campaigns" / (*known + ".json")).value_or("");
-    const Json file = Json::parse(text, nullptr, false);
-    if (!file.is_object()) {
-        Log::Error("World: ", *known, ".json is not valid JSON");
-        return nullptr;
-    }
-    return Building(scene, *known).Build(file, alsoThere);
+    const Json file = ReadCampaign(*known);
+    return file.is_object() ? Building(scene, *known, file).Build(file, alsoThere) : nullptr;
+}
+
+std::vector<WorldMap::Holder> WorldMap::HoldersIn(int year, int month) {
+    const auto monthsAway = [year, month](const Json &file) {
+        const Json &settings = Part(file, "Settings");
+        const auto number = [&settings](const char *name) {
+            const Json &value = Part(settings, name);
+            return value.is_number_integer() ? value.get<int>() : 0;
+        };
+        return std::abs((number("StartYear") - year) * 12 + number("StartMonth") - month);
+    };
+    std::string nearest;
+    Json known;
+    for (const std::string &key : Campaigns())
+        if (key.find("Sandbox") == std::string::npos)
+            if (Json file = ReadCampaign(key); file.is_object() && !file.contains("Locations") &&
+                                               (nearest.empty() || monthsAway(file) < monthsAway(known))) {
+                nearest = key;
+                known = std::move(file);
+            }
+    return Places(nearest, known).Holders(known);
 }
 
 } // namespace quorvan

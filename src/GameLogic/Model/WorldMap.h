@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/Vector.h"
+
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,6 +23,14 @@ public:
     // that its campaign has no more: they are there as well, with their roads.
     static VictoryCondition *GetCampaign(Scene &scene, std::string_view key,
                                          const std::vector<std::string> &alsoThere = {});
+
+    // Who held the places on land of the whole map at about that time, as the campaigns know it that show all
+    // of it.
+    struct Holder {
+        Vector2 Place;
+        int Team = 0; // Nations::NONE while its nation is at peace
+    };
+    static std::vector<Holder> HoldersIn(int year, int month);
 };
 
 } // namespace quorvan

@@ -37,6 +37,8 @@ LocationSave RecordOf(const Location &location) {
     LocationSave record;
     record.Name = location.Name;
     record.Team = location.Team;
+    if (location.OriginalTeam != location.Team)
+        record.TakenFrom = location.OriginalTeam;
     record.IntelLevel0 = location.IntelLevel[0];
     record.IntelLevel1 = location.IntelLevel[1];
     record.Nationality = location.Nationality;
@@ -136,6 +138,22 @@ OrderSave RecordOf(const Order &order) {
     return {order.Type, order.Unit->Index, order.Location->LocationManagerIndex};
 }
 
+template <size_t Count>
+std::vector<int> ListOf(const std::array<int, Count> &numbers) {
+    return numbers == std::array<int, Count>{} ? std::vector<int>()
+                                               : std::vector<int>(numbers.begin(), numbers.end());
+}
+
+ForcesSave RecordOf(const GameScreen::Forces &forces, int place) {
+    return {place,
+            ListOf(forces.Men),
+            ListOf(forces.Squadrons),
+            ListOf(forces.TaskForces),
+            ListOf(forces.Supply),
+            ListOf(forces.Unknown),
+            ListOf(forces.Commanded)};
+}
+
 // All that the players still get to see of the turn that is over.
 void WriteReview(SaveFile &file, const GameLogic &game) {
     file.ReviewIndex = game.ui->ReviewIndex;
@@ -148,6 +166,8 @@ void WriteReview(SaveFile &file, const GameLogic &game) {
             !arrivals.InvolvedSquadron.empty() || !arrivals.InvolvedTaskForce.empty())
             file.Arrivals.push_back(ReportRecords::Of(arrivals, index, *game.uman));
     }
+    for (const GameScreen::Forces &forces : game.ui->ForcesBefore)
+        file.ForcesBefore.push_back(RecordOf(forces, static_cast<int>(file.ForcesBefore.size())));
     file.Upgrades.assign(game.UpgradeString.begin(), game.UpgradeString.end());
     file.IndustryDamage = ByTeam(game.IndustryDamage);
 }

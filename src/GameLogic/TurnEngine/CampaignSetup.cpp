@@ -117,6 +117,7 @@ bool GameLogic::SetCampaign(const std::string &CampaignName,
         uman->SetupCampaignUnits(false);
     SeatPlayers();
     BriefCommanders();
+    RememberOwners(); // no place has been taken yet
     Nations::OldDiplomaticStatus = Nations::DiplomaticStatus;
     if (TutorialCanvas)
         TutorialCanvas->SetActive(CampaignName == "Husky");

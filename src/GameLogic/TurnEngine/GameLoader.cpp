@@ -45,6 +45,14 @@ GameLogic::PerTeam ByTeam(const std::vector<int> &values, GameLogic::PerTeam oth
     return {std::clamp(values[0], -MAX_SUM, MAX_SUM), std::clamp(values[1], -MAX_SUM, MAX_SUM)};
 }
 
+template <size_t Number>
+std::array<int, Number> Counts(const std::vector<int> &values) {
+    std::array<int, Number> counts{};
+    if (values.size() == Number)
+        std::ranges::transform(values, counts.begin(), Count);
+    return counts;
+}
+
 // How many optional objectives a side needs. Where some of those listed were not found, all that are left do;
 // else a side may be asked for more than there are, and then never wins.
 int Required(int count, const std::vector<std::string> &listed, const std::vector<Location *> &found) {
@@ -210,6 +218,8 @@ void GameLoader::ApplyLocations() {
             continue;
         if (Teams::IsTeam(record.Team))
             location->Team = record.Team; // of a sea zone too, which its icon never changes
+        location->OriginalTeam =
+            Teams::IsTeam(record.TakenFrom.value_or(-1)) ? *record.TakenFrom : location->Team;
         location->SetTeamIcon(location->Team);
         location->IntelLevel = {std::max(record.IntelLevel0, 0.0f), std::max(record.IntelLevel1, 0.0f)};
         if (Nations::IsNation(record.Nationality))
@@ -414,6 +424,13 @@ void GameLoader::RestoreReview() {
     };
     restore(file.Reports, game.LocationAAR);
     restore(file.Arrivals, game.LocationReinforcementAAR);
+    if (!file.ForcesBefore.empty())
+        game.ui->ForcesBefore.resize(game.lman->location.size());
+    for (const ForcesSave &record : file.ForcesBefore)
+        if (const Location *place = PlaceOf(record))
+            game.ui->ForcesBefore[static_cast<size_t>(place->LocationManagerIndex)] = {
+                Counts<2>(record.Men),    Counts<2>(record.Squadrons), Counts<2>(record.Taskforces),
+                Counts<2>(record.Supply), Counts<2>(record.Unknown),   Counts<3>(record.Commanded)};
     std::copy_n(file.Upgrades.begin(), std::min(file.Upgrades.size(), game.UpgradeString.size()),
                 game.UpgradeString.begin());
     game.IndustryDamage = ByTeam(file.IndustryDamage, {});

@@ -46,6 +46,7 @@ struct Keys<LocationSave> {
         key.Later("WeatherQuality", record.WeatherQuality);
         key.Later("SnowCovered", record.SnowCovered);
         key.Later("StrategicValue", record.StrategicValue);
+        key.Later("TakenFrom", record.TakenFrom);
     }
 };
 
@@ -230,6 +231,19 @@ struct Keys<ReportSave> {
 };
 
 template <>
+struct Keys<ForcesSave> {
+    static void Visit(auto &record, auto &key) {
+        key("LocationIndex", record.LocationIndex);
+        key.Later("Men", record.Men);
+        key.Later("Squadrons", record.Squadrons);
+        key.Later("Taskforces", record.Taskforces);
+        key.Later("Supply", record.Supply);
+        key.Later("Unknown", record.Unknown);
+        key.Later("Commanded", record.Commanded);
+    }
+};
+
+template <>
 struct Keys<SaveFile> {
     static void Visit(auto &record, auto &key) {
         key("CustomMissionName", record.CustomMissionName);
@@ -307,6 +321,7 @@ struct Keys<SaveFile> {
         key.Later("ReviewIndex", record.ReviewIndex);
         key.Later("Reports", record.Reports);
         key.Later("Arrivals", record.Arrivals);
+        key.Later("ForcesBefore", record.ForcesBefore);
         key.Later("Upgrades", record.Upgrades);
         key.Later("IndustryDamage", record.IndustryDamage);
         key.Later("Views", record.Views);

@@ -29,6 +29,7 @@ struct LocationSave {
     std::optional<float> WeatherQuality;
     std::optional<bool> SnowCovered;
     std::optional<int> StrategicValue; // drawn anew for every sandbox game
+    std::optional<int> TakenFrom;      // the side that lost it in the last turn
 };
 
 struct DivisionSave {
@@ -183,6 +184,18 @@ struct ReportSave {
     std::vector<TaskforceRoleSave> Taskforces;
 };
 
+// What the map showed of the forces at a place before a turn. Lists are those of GameScreen::Forces, and
+// empty where all of their numbers are 0.
+struct ForcesSave {
+    int LocationIndex = 0;
+    std::vector<int> Men;
+    std::vector<int> Squadrons;
+    std::vector<int> Taskforces;
+    std::vector<int> Supply;
+    std::vector<int> Unknown;
+    std::vector<int> Commanded;
+};
+
 // One saved game or custom mission.
 struct SaveFile {
     static constexpr int LATEST_VERSION = 2; // that this game writes and knows
@@ -268,6 +281,7 @@ struct SaveFile {
     std::optional<int> ReviewIndex;
     std::vector<ReportSave> Reports; // of battles
     std::vector<ReportSave> Arrivals;
+    std::vector<ForcesSave> ForcesBefore;
     std::vector<std::string> Upgrades; // by team
     std::vector<int> IndustryDamage;   // by team, in that turn
     std::vector<ViewSave> Views;       // by player

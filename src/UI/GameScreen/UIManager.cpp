@@ -294,10 +294,16 @@ void UIManager::FadeAlert() {
     Fade(AlertText, std::min(AlertTransparency, 1.0f));
 }
 
+bool UIManager::IsFilmRunning() const {
+    return AARActionDisplay && AARActionDisplay->Timer > 0;
+}
+
 void UIManager::MakeRoomForReplay() {
-    const bool playing = AARActionDisplay && AARActionDisplay->Timer > 0;
-    if (!playing && UICanvas && !UICanvas->IsActive())
+    const bool playing = IsFilmRunning();
+    if (!playing && UICanvas && !UICanvas->IsActive()) {
         Hide(AARActionDisplay);
+        UpdateUnitIcons(); // now the player knows how the battle ended
+    }
     Show(UICanvas, !playing);
     Show(AARSkipButton, playing);
     Show(ActionDisplayTitle, playing);

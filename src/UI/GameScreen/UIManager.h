@@ -334,7 +334,13 @@ private:
     bool MayLeave(void (*way)());
     void TellWhetherSaved();
 
+    std::vector<Forces> SeeForces() const;
+    void ShowForces(Location &place, const Forces &here) const;
+
     bool PlayerTookPart(const AAR &report) const;
+    bool HasPage(int place) const;
+    bool IsFilmRunning() const;
+    std::vector<bool> PlacesTold() const;
     int NextReport() const;
     void FetchNextReplay() const;
     void ShowArrowsTo(const Location *reviewed);

@@ -34,48 +34,10 @@ constexpr float PalerThanCounters = 0.8f;
 constexpr float FlightThickness = 0.5f;
 constexpr float FlightOpacity = 0.6f;
 
-// What stands at one location.
-struct Presence {
-    std::array<int, 2> Men{}; // by team
-    std::array<int, 2> Squadrons{};
-    std::array<int, 2> TaskForces{};
-    std::array<int, 2> Supply{}; // the worst level of the team's divisions
-    bool OwnLand = false;        // units that the player at the screen commands
-    bool OwnAir = false;
-    bool OwnNaval = false;
-};
-
 int SupplyLevel(const Division &d) {
     return d.Supply == 0                     ? Location::SUPPLYLEVEL_NONE
            : d.Supply < Division::SUPPLY_CAP ? Location::SUPPLYLEVEL_LOW
                                              : Location::SUPPLYLEVEL_OK;
-}
-
-std::vector<Presence> CountForces(const UnitManager &units, std::size_t locations, int player) {
-    std::vector<Presence> all(locations);
-    const auto at = [&](const Unit *unit) -> Presence * {
-        if (!unit || !unit->Location)
-            return nullptr;
-        const std::size_t place = static_cast<std::size_t>(unit->Location->LocationManagerIndex);
-        return place < locations ? &all[place] : nullptr;
-    };
-    for (const Division *d : units.dvn)
-        if (Presence *here = at(d)) {
-            here->Men[d->Team] += d->Strength;
-            here->Supply[d->Team] = std::max(here->Supply[d->Team], SupplyLevel(*d));
-            here->OwnLand |= Utilities::IsPlayerControlled(d->Nationality, player);
-        }
-    for (const Squadron *s : units.sqn)
-        if (Presence *here = at(s)) {
-            ++here->Squadrons[s->Team];
-            here->OwnAir |= Utilities::IsPlayerControlled(s->Nationality, player);
-        }
-    for (const TaskForce *t : units.tf)
-        if (Presence *here = at(t)) {
-            ++here->TaskForces[t->Team];
-            here->OwnNaval |= Utilities::IsPlayerControlled(t->Nationality, player);
-        }
-    return all;
 }
 
 bool IsInWar(const Location &place) {
@@ -87,31 +49,71 @@ bool IsInWar(const Location &place) {
 
 } // namespace
 
-void UIManager::UpdateUnitIcons() {
-    WriteDate();
-    if (!Game->victory)
-        return; // a loaded game, before its campaign is set up
+// What the players know of the forces that stand there now.
+std::vector<GameScreen::Forces> UIManager::SeeForces() const {
+    std::vector<Forces> all(LocMan->location.size());
+    const auto at = [&](const Unit *unit) -> Forces * {
+        if (!unit || !unit->Location)
+            return nullptr;
+        const std::size_t place = static_cast<std::size_t>(unit->Location->LocationManagerIndex);
+        return place < all.size() ? &all[place] : nullptr;
+    };
+    const auto command = [this](const Unit &unit, int &commanded) {
+        if (Utilities::IsPlayerControlled(unit.Nationality, ActivePlayer))
+            commanded = 1;
+    };
+    for (const Division *d : UnitMan->dvn)
+        if (Forces *here = at(d)) {
+            here->Men[d->Team] += d->Strength;
+            here->Supply[d->Team] = std::max(here->Supply[d->Team], SupplyLevel(*d));
+            command(*d, here->Commanded[0]);
+        }
+    for (const Squadron *s : UnitMan->sqn)
+        if (Forces *here = at(s)) {
+            ++here->Squadrons[s->Team];
+            command(*s, here->Commanded[1]);
+        }
+    for (const TaskForce *t : UnitMan->tf)
+        if (Forces *here = at(t)) {
+            ++here->TaskForces[t->Team];
+            command(*t, here->Commanded[2]);
+        }
+    const bool twoLook = turnEnded && GameLogic::PlayerCount > 1; // only what both know is shown then
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        const Location &place = *LocMan->location[i];
+        all[i].Unknown[Team] = place.IntelLevel[Team] == 0;
+        all[i].Unknown[OtherTeam] = twoLook && place.IntelLevel[OtherTeam] == 0;
+        if (all[i].Unknown == std::array{1, 1})
+            all[i] = {.Unknown = {1, 1}}; // one question mark is enough
+    }
+    return all;
+}
+
+void UIManager::ShowForces(Location &place, const Forces &here) const {
     constexpr int Axis = Teams::AXIS, Allied = Teams::ALLIED;
     const std::size_t player = static_cast<std::size_t>(ActivePlayer);
     // Forces of the player's side at a place where he commands none are the friendly computer's.
     const int ally = GameLogic::PlayerNation[player] == -1 ? -1 : GameLogic::PlayerTeam[player];
-    const bool twoLook = turnEnded && GameLogic::PlayerCount > 1; // only what both know is shown then
-    std::vector<Presence> forces = CountForces(*UnitMan, LocMan->location.size(), ActivePlayer);
+    const auto leader = [&](int kind) { return here.Commanded[static_cast<std::size_t>(kind)] ? -1 : ally; };
+    place.SetLandForcesPresent(here.Men[Allied], here.Men[Axis], leader(0));
+    place.SetAirForcesPresent(here.Squadrons[Allied] > 0, here.Squadrons[Axis] > 0, leader(1));
+    place.SetNavalForcesPresent(here.TaskForces[Allied] > 0, here.TaskForces[Axis] > 0, leader(2));
+    place.SetupForceIconType(here.Supply[Allied], here.Supply[Axis], here.Unknown[Team], Team,
+                             IsInWar(place));
+    if (here.Unknown[OtherTeam] && !here.Unknown[Team])
+        place.HideForces(Team);
+}
+
+void UIManager::UpdateUnitIcons() {
+    WriteDate();
+    if (!Game->victory)
+        return; // a loaded game, before its campaign is set up
+    const std::vector<Forces> forces = SeeForces();
+    const std::vector<bool> told = PlacesTold();
     for (std::size_t i = 0; i < forces.size(); ++i) {
-        Presence &here = forces[i];
         Location &place = *LocMan->location[i];
-        const bool unknown = place.IntelLevel[Team] == 0;
-        const bool unknownToOther = twoLook && place.IntelLevel[OtherTeam] == 0;
-        if (unknown && unknownToOther)
-            here = {}; // one question mark is enough
-        place.SetLandForcesPresent(here.Men[Allied], here.Men[Axis], here.OwnLand ? -1 : ally);
-        place.SetAirForcesPresent(here.Squadrons[Allied] > 0, here.Squadrons[Axis] > 0,
-                                  here.OwnAir ? -1 : ally);
-        place.SetNavalForcesPresent(here.TaskForces[Allied] > 0, here.TaskForces[Axis] > 0,
-                                    here.OwnNaval ? -1 : ally);
-        place.SetupForceIconType(here.Supply[Allied], here.Supply[Axis], unknown, Team, IsInWar(place));
-        if (unknownToOther && !unknown)
-            place.HideForces(Team);
+        place.IsToReview = !told[i];
+        ShowForces(place, told[i] || ForcesBefore.size() != forces.size() ? forces[i] : ForcesBefore[i]);
         place.SetTeamIcon(place.Team);
         place.SetAlliedObjective(false);
         place.SetAxisObjective(false);

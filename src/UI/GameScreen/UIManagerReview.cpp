@@ -3,13 +3,13 @@
 #include "LocalisationManager.h"
 #include "LocationHighlight.h"
 #include "MapCameraController.h"
+#include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/OrderArrowEntity.h"
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/GameLogic.h"
-#include "VoronoiRegions.h"
 #include "interface/SceneParts.h"
 #include "platform/Log.h"
 #include "scene/Scene.h"
@@ -50,8 +50,7 @@ void UIManager::ReviewNext() {
     FetchNextReplay();
     ShowAARText();
     Location &reviewed = *LocMan->location[ReviewIndex];
-    if (auto *shading = Scene()->Find<VoronoiRegions>())
-        shading->ShowOwnerOf(reviewed);
+    UpdateUnitIcons();
     ShowArrowsTo(&reviewed);
     Show(Highlight);
     if (Highlight)
@@ -65,10 +64,41 @@ void UIManager::ReviewNext() {
 int UIManager::NextReport() const {
     const int count = static_cast<int>(LocMan->location.size());
     int next = ReviewIndex + 1;
-    while (next < count && !(Game->LocationAAR[next].Interesting &&
-                             (SHOW_AI_BATTLE_REPORTS || PlayerTookPart(Game->LocationAAR[next]))))
+    while (next < count && !HasPage(next))
         ++next;
     return next;
+}
+
+bool UIManager::HasPage(int place) const {
+    const AAR &report = Game->LocationAAR[static_cast<std::size_t>(place)];
+    return report.Interesting && (SHOW_AI_BATTLE_REPORTS || PlayerTookPart(report));
+}
+
+// The places of which the players have learnt what became of them in the last turn. A page tells of its own
+// place, once its film is over, and of others as far as armies came from there or went there: unless these
+// have a page of their own, or one that is still to be read tells of them too.
+std::vector<bool> UIManager::PlacesTold() const {
+    const std::size_t count = LocMan->location.size();
+    if (Game->LocationAAR.size() != count || ReviewIndex < -1)
+        return std::vector<bool>(count, true);
+    const int read = ReviewIndex - (IsFilmRunning() ? 1 : 0);
+    std::vector<bool> told(count), open(count);
+    const auto tell = [&](const Location *of, const Location *page) {
+        const int index = page->LocationManagerIndex;
+        if (of && HasPage(index))
+            (index <= read ? told : open)[static_cast<std::size_t>(of->LocationManagerIndex)] = true;
+    };
+    for (const Order *o : Game->order)
+        if (o && o->Unit->Location != o->Origin)
+            tell(o->Origin, o->Location);
+    for (std::size_t i = 0; i < count; ++i)
+        for (const ActionDisplayDivision &fought : Game->LocationAAR[i].InvolvedDivision)
+            if (const auto slot = static_cast<std::size_t>(fought.Index);
+                slot < UnitMan->dvn.size() && UnitMan->dvn[slot]) // in a damaged file it may be any number
+                tell(UnitMan->dvn[slot]->Location, LocMan->location[i]);
+    for (std::size_t i = 0; i < count; ++i)
+        told[i] = HasPage(static_cast<int>(i)) ? static_cast<int>(i) <= read : told[i] && !open[i];
+    return told;
 }
 
 // While the player looks at one battle, the pictures of the next are read.

@@ -121,7 +121,7 @@ void UIManager::SetupTabText(const Location *SelectedBase) {
     }
 
     DivisionsAtSelectedLocation = SquadronsAtSelectedLocation = TaskForcesAtSelectedLocation = {};
-    Forces forces;
+    quorvan::Forces forces;
     const auto count = [SelectedBase](const auto &registry, std::array<int, 2> &units, auto tally) {
         for (const auto *unit : registry)
             if (unit && unit->Location == SelectedBase) {

@@ -21,6 +21,8 @@ namespace quorvan {
 
 void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
     Log::Info("New turn!");
+    ReviewIndex = REVIEW_INTELLIGENCE; // whoever skips the review has read all of it
+    ForcesBefore.clear();
     Game->StartTurn(SkipAI, SkipFAI);
     UpdateOverviewText();
     mode = MODE_DEFAULT;
@@ -172,6 +174,7 @@ void UIManager::ClearForReview() {
 
 Routine UIManager::EndTurnCoroutine() {
     co_yield NextFrame{}; // so that the player reads what is going on
+    ForcesBefore = SeeForces();
     ReviewIndex = -1;
     Game->EndTurn();
     if (SkipReview) {

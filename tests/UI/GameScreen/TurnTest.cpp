@@ -1,5 +1,6 @@
 #include "GameScreenTest.h"
 #include "MapCameraController.h"
+#include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
 #include "Model/Nations.h"
@@ -9,8 +10,12 @@
 #include "Model/UnitManager.h"
 #include "TurnEngine/SaveFile.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "VoronoiRegions.h"
+#include "drawing/Camera.h"
+#include "drawing/DrawList.h"
 #include "drawing/Sprite.h"
 #include "interface/Image.h"
+#include "interface/Label.h"
 #include "platform/Files.h"
 #include "platform/Input.h"
 #include "platform/Window.h"
@@ -427,6 +432,69 @@ TEST_F(TurnTest, WhoeverLeavesDuringTheReviewReadsOn) {
     }
     EXPECT_GE(pages, 3); // a battle, the reinforcements, the intelligence
     EXPECT_TRUE(player.IsShown("EndTurnButton"));
+}
+
+TEST_F(TurnTest, TheMapTellsOfABattleOnceItsFilmIsOver) {
+    Start("Poland");
+    quorvan::Scene sky;
+    Camera &above = *sky.Add("Camera")->Add<Camera>();
+    above.Size = 20;
+    const auto map = [&] {
+        std::string all;
+        for (const Location *place : game->lman->location) {
+            all += "\n" + place->Name;
+            for (const SceneObject *part : place->ForceIconObject->Children())
+                if (part->Name != "Label" && part->IsShown())
+                    all += " " + part->Name + (part->Get<Label>() ? part->Get<Label>()->Text() : "");
+        }
+        DrawList land;
+        player.Scene().Find<VoronoiRegions>()->DrawInWorld(land, above);
+        for (const DrawList::Shape &shape : land.Shapes())
+            all += static_cast<char>('0' + shape.Corners[0].Tint.a / 10);
+        return all;
+    };
+    const auto expectTheSameLater = [&] {
+        const std::string left = map();
+        ui->ReturnToMenu();
+        Continue();
+        player.Frames(20); // he looks first
+        SkipFilm();
+        player.Frames();
+        EXPECT_EQ(map(), left) << ui->ReviewIndex;
+    };
+
+    for (Division *d : game->uman->dvn)
+        if (d && d->Team == Teams::ALLIED)
+            d->Strength /= 10; // several places shall fall
+    ui->UpdateUnitIcons();
+    std::string known = map();
+    EndTurn();
+    int taken = 0, films = 0;
+    for (; ui->ReviewIndex >= 0; player.Tap("ReviewNextButton")) {
+        if (player.IsShown("AARSkipButton")) {
+            ++films;
+            EXPECT_EQ(map(), known);
+        }
+        SkipFilm();
+        player.Frames();
+        const Location &read = *game->lman->location[ui->ReviewIndex];
+        const VoronoiRegions &land = *player.Scene().Find<VoronoiRegions>();
+        for (const Location *place : game->lman->location)
+            if (!place->Ocean && place->LocationManagerIndex >= ui->ReviewIndex) {
+                EXPECT_EQ(land.TeamAt(place->TransformCached.XY()),
+                          place == &read ? place->Team : place->OriginalTeam)
+                    << place->Name << " at " << read.Name;
+            }
+        if (read.Team != read.OriginalTeam && ++taken == 1) {
+            EXPECT_FALSE(read.ForceIconObject->Child("AlliedArmy")->IsShown()) << "beaten at " << read.Name;
+            expectTheSameLater();
+        }
+        known = map();
+    }
+    EXPECT_GT(taken, 1);
+    EXPECT_GT(films, 1);
+    PassReview();
+    expectTheSameLater();
 }
 
 TEST_F(TurnTest, ADoublePressPassesOverNoReport) {
