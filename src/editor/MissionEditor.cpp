@@ -83,6 +83,9 @@ void MissionEditor::OnCreate() {
     SetTurnLength();
 }
 
+MissionEditor::PlaceState::PlaceState(const Location &place)
+    : Team(place.Team), Nationality(place.Nationality), SupplyType(place.SupplyType), Damage(place.Damage) {}
+
 void MissionEditor::FindLocations() {
     for (const SceneObject *place : LocationParent->Children()) {
         Location *l = place->Get<Location>();
@@ -94,6 +97,7 @@ void MissionEditor::FindLocations() {
         l->missionEditor = this;
         l->LocationManagerIndex = static_cast<int>(location.size());
         location.push_back(l);
+        mapAtStart.emplace_back(*l);
     }
     locationEnabled.assign(location.size(), true);
     locationIndexInCampaign.assign(location.size(), -1);
@@ -159,7 +163,7 @@ void MissionEditor::PostAlert(std::string_view Message) {
 
 void MissionEditor::ReturnToMenu() {
     DropDraft();
-    saveTimer = {}; // else the last frame might bring it back
+    hasLeft = true; // else the last frame might bring it back
     if (closing)
         Window::Quit();
     else
@@ -169,6 +173,8 @@ void MissionEditor::ReturnToMenu() {
 // Asks once: who closes the window again while the question is open means it. But it may be the machine that
 // is shut down: only who leaves without saving throws his work away.
 bool MissionEditor::MayCloseWindow() {
+    if (hasLeft)
+        return true;
     if (Mission().ToText() == missionAtStart) {
         DropDraft();
         return true;

@@ -53,6 +53,7 @@ class WarshipType;
 //     MissionEditorShips.cpp        the ships of a task force
 //     MissionEditorSettings.cpp     dates, turn length, weather, naval moves
 //     MissionEditorDiplomacy.cpp    who is at war
+//     MissionEditorDoubts.cpp       what would spoil the mission
 //     MissionEditorWriter.cpp       the mission's file
 //     MissionEditorReader.cpp       and back
 class MissionEditor : public Component, public BaseSelector {
@@ -354,6 +355,15 @@ public:
     void LoadMission(const std::string &dataString);
 
 private:
+    // What the player can change about a place, or a game has.
+    struct PlaceState {
+        int Team, Nationality, SupplyType;
+        float Damage;
+
+        explicit PlaceState(const Location &place);
+        bool operator==(const PlaceState &) const = default;
+    };
+
     void FindLocations();
     void ShowMap();
     void ShowWindow(SceneObject *window, bool on);
@@ -367,6 +377,7 @@ private:
     void ShowUnitTab(int shown);
     void ShowBaseSettings();
     int VictoryDate() const;
+    static int Target(const TextField *field);
     void CarryOutOrder();
     void MoveTickedUnits();
 
@@ -390,6 +401,7 @@ private:
     Division *SelectedDivision() const; // the unit whose details are open, if it is one
     Squadron *SelectedSquadron() const;
     TaskForce *SelectedTaskForce() const;
+    void ShowExperience();
     void ShowDetailsOfKind();
     void ShowDetails(const Division &division);
     void ShowDetails(const Squadron &squadron);
@@ -401,14 +413,22 @@ private:
 
     void KeepDraft();
     void DropDraft();
+    std::string FreeDraftPath() const;
     static void DropOpenedDraft(const std::string &mission);
+
     std::string Doubts() const;
-    bool HasWon(int team) const;
+    template <class U, std::size_t N, class Test>
+    std::string DoubtAboutUnits(const std::array<U *, N> &units, std::string_view fault, Test isWrong) const;
+    std::string DoubtAboutForces(int team) const;
+    std::string DoubtAboutVictory(int team) const;
+    std::vector<bool> PlacesInReachOf(int team) const;
+
     SaveFile Mission();
     void WriteSettings(SaveFile &file) const;
     void WriteObjectives(SaveFile &file) const;
     std::vector<int> WriteLocations(SaveFile &file);
-    void WriteUnits(SaveFile &file, const std::vector<int> &numbers);
+    static int NumberOf(const Location &place, SaveFile &file, std::vector<int> &numbers);
+    void WriteUnits(SaveFile &file, std::vector<int> &numbers);
     void WriteShips(SaveFile &file) const;
 
     void ReadSettings(const SaveFile &file);
@@ -419,12 +439,15 @@ private:
 
     MapIcons *Icons = nullptr;
     VoronoiRegions *FrontLine = nullptr;
-    std::string missionAtStart; // as its file would be
+    std::vector<PlaceState> mapAtStart; // of a new mission
+    std::string missionAtStart;         // as its file would be
     std::string missionAsKept;
     std::string draftPath; // empty until something has changed
     SaveTimer saveTimer;
+    bool canKeepDraft = true;
     bool hasActed = false; // since the draft was last kept
     bool closing = false;  // the window waits for an answer
+    bool hasLeft = false;  // the menu, or the end, is on its way
 };
 
 } // namespace quorvan

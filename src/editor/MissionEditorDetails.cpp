@@ -4,6 +4,7 @@
 #include "GroundForces/DivisionDictionary.h"
 #include "Model/Division.h"
 #include "Model/DivisionType.h"
+#include "Model/Ship.h"
 #include "Model/Squadron.h"
 #include "Model/TaskForce.h"
 #include "Model/Utilities.h"
@@ -85,7 +86,7 @@ void MissionEditor::OpenUnitDetails(Unit *target) {
     SelectedUnit = target;
     UnitNameField->SetText(target->Name);
     ShowWindow(UnitDetailsPanel, true);
-    UnitXPSlider->SetValue(target->Experience);
+    ShowExperience();
     ArrivalMessageTextbox->SetText(target->ArrivalMessage);
     SetupNationDropdown(UnitDetailsNationDropdown, true, true, true, true, target->Team);
     UnitDetailsNationDropdown->SetValueSilently(
@@ -93,7 +94,7 @@ void MissionEditor::OpenUnitDetails(Unit *target) {
 
     ShowDetailsOfKind();
     if (const int *arrival = SelectedArrivalDate())
-        ArrivalDateSlider->SetValue(static_cast<float>(*arrival));
+        ArrivalDateSlider->SetValueSilently(static_cast<float>(*arrival)); // which may lie beyond its end
     Write(ArrivalDateLabel, Utilities::DateIntToText(Text::ToInt(ArrivalDateSlider->Value())));
 }
 
@@ -138,7 +139,8 @@ void MissionEditor::ShowDetails(const Squadron &squadron) {
         }
     SqnAcTypeDropdown->SetOptions(std::move(options));
     SqnAcTypeDropdown->SetValue(PositionOf(SqnAcTypeDropdownList, squadron.Type));
-    SquadronStrengthSlider->SetValue(static_cast<float>(squadron.Strength));
+    SquadronStrengthSlider->SetValueSilently(static_cast<float>(squadron.Strength));
+    Write(SqnStrengthLabel, Text::N0(static_cast<float>(squadron.Strength)));
 }
 
 void MissionEditor::CloseUnitDetails() {
@@ -152,9 +154,25 @@ void MissionEditor::SetUnitName() {
         SelectedUnit->Name = UnitNameField->Text();
 }
 
+// That of a fleet is its crews', on the average.
+void MissionEditor::ShowExperience() {
+    if (const TaskForce *fleet = SelectedTaskForce(); fleet && !fleet->Ships.empty()) {
+        float sum = 0;
+        for (const Ship *ship : fleet->Ships)
+            sum += ship->Experience;
+        SelectedUnit->Experience = sum / static_cast<float>(fleet->Ships.size());
+    }
+    UnitXPSlider->SetValueSilently(SelectedUnit->Experience);
+    Write(UnitXPLabel, Text::N0(SelectedUnit->Experience));
+}
+
 void MissionEditor::SetUnitXP() {
-    if (SelectedUnit)
-        Take(*UnitXPSlider, UnitXPLabel, SelectedUnit->Experience);
+    if (!SelectedUnit)
+        return;
+    Take(*UnitXPSlider, UnitXPLabel, SelectedUnit->Experience);
+    if (const TaskForce *fleet = SelectedTaskForce())
+        for (Ship *ship : fleet->Ships)
+            ship->Experience = fleet->Experience;
 }
 
 // The unit becomes of a type that its new nation has: the one that the list then shows.

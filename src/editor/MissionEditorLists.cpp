@@ -177,6 +177,7 @@ void MissionEditor::Duplicate(const TaskForce &from) {
     copy->Experience = from.Experience;
     for (const Ship *ship : from.Ships) {
         copy->Ships.push_back(UnitStore::Make<Ship>(ship->Type, copy));
+        copy->Ships.back()->Experience = ship->Experience;
         UnitManager::AddShip(copy->Ships.back());
     }
     copy->GenerateNameFromShips();

@@ -47,7 +47,7 @@ void MissionEditor::AddShipRow(int index, const Ship &ship) {
     row->SetActive(true);
     auto *name = row->Children()[0]->Get<TextField>();
     name->SetText(ship.Name);
-    name->Ended.Listen([this, index, name](const Argument &) { SetShipName(index, name); });
+    name->Changed.Listen([this, index, name](const Argument &) { SetShipName(index, name); });
 
     auto *type = row->Children()[1]->Get<Dropdown>();
     std::vector<Dropdown::Option> options;

@@ -135,6 +135,10 @@ void MissionEditor::CarryOutOrder() {
 }
 
 void MissionEditor::MoveTickedUnits() {
+    if (tab == TAB_AIR && SelectedBase->Ocean)
+        return PostAlert("Squadrons can't be based at sea");
+    if (tab == TAB_SEA && SelectedBase->LandLocked)
+        return PostAlert("There is no harbour");
     for (const std::size_t slot : TickedSlots()) {
         if (tab == TAB_GROUND && dvn[slot]) {
             Log::Info("Moving ", dvn[slot]->Name, " to ", SelectedBase->Name);

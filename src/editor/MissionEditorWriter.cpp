@@ -9,7 +9,6 @@
 #include "Model/Teams.h"
 #include "Model/Utilities.h"
 #include "TurnEngine/SaveRecords.h"
-#include "TurnEngine/VictoryCondition.h"
 #include "interface/Dropdown.h"
 #include "interface/SceneParts.h"
 #include "interface/Slider.h"
@@ -18,6 +17,7 @@
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Text.h"
+#include "platform/Utf8.h"
 
 #include <algorithm>
 #include <utility>
@@ -38,11 +38,6 @@ bool IsYes(const Dropdown *list) {
 template <std::size_t N>
 int Chosen(const Dropdown *list, const std::array<int, N> &values) {
     return values[static_cast<std::size_t>(list->Value())];
-}
-
-// What is no number is no target.
-int Target(const TextField *field) {
-    return Text::ParseInt(field->Text()).value_or(0);
 }
 
 std::vector<std::string> NamesOf(const std::vector<Location *> &places) {
@@ -68,6 +63,11 @@ LocationSave RecordOf(const Location &place, int index) {
 
 } // namespace
 
+// What is no number is no target.
+int MissionEditor::Target(const TextField *field) {
+    return Text::ParseInt(field->Text()).value_or(0);
+}
+
 std::string MissionEditor::GetMissionName() const {
     if (!MissionNameField->Text().empty())
         return MissionNameField->Text();
@@ -92,40 +92,6 @@ void MissionEditor::SaveGame() {
     Show(ReplaceBox);
 }
 
-// What would spoil the mission.
-std::string MissionEditor::Doubts() const {
-    std::string doubts;
-    const std::optional<SaveFile> opened = SaveFile::OutlineFromText(MissionSaveFileString);
-    if (opened && opened->Version > SaveFile::LATEST_VERSION)
-        doubts +=
-            "A later version of the game made this mission. Whatever this one doesn't know of is lost.\n\n";
-    for (const int team : {Teams::AXIS, Teams::ALLIED})
-        if (HasWon(team))
-            doubts += "The " + Teams::GetName(team) +
-                      " hold all their objectives from the start, and win after one turn.\n\n";
-    const auto stray = std::ranges::find_if(sqn, [this](const Squadron *s) {
-        return s && !s->Carrier && s->Team != s->Location->Team && IsIncluded(*s->Location);
-    });
-    if (stray != sqn.end())
-        doubts += (*stray)->Name + " is based on an airfield of the enemy, at " + (*stray)->Location->Name +
-                  ".\n\n";
-    return doubts;
-}
-
-bool MissionEditor::HasWon(int team) const {
-    const auto included = [this](std::vector<Location *> places) {
-        std::erase_if(places, [this](const Location *place) { return !IsIncluded(*place); });
-        return places;
-    };
-    const bool axis = team == Teams::AXIS;
-    const std::vector<Location *> mandatory = included(axis ? AxisMandatory : AlliedMandatory);
-    const std::vector<Location *> optional = included(axis ? AxisOptional : AlliedOptional);
-    const int required =
-        std::min(axis ? AxisOptionalsRequired : AlliedOptionalsRequired, static_cast<int>(optional.size()));
-    return VictoryCondition::Territory{!mandatory.empty() || !optional.empty(), mandatory, optional, required}
-        .IsWonBy(team);
-}
-
 void MissionEditor::WriteMission() {
     const std::string path = GetFileName();
     SaveFile file = Mission();
@@ -139,6 +105,17 @@ void MissionEditor::WriteMission() {
     ReturnToMenu();
 }
 
+// Beside the mission that it may become, which it never replaces.
+std::string MissionEditor::FreeDraftPath() const {
+    constexpr int Longest = 40; // letters of any alphabet, so that the whole is never too long for a file
+    const std::string name(Utf8::First(Files::LegalName(GetMissionName()), Longest));
+    for (int copy = 1;; ++copy)
+        if (const auto path =
+                Files::DataFolder() / (name + std::string(DraftMark) + std::to_string(copy) + ").qvm");
+            !Files::Exists(path))
+            return path.string();
+}
+
 // A draft that was opened has become the mission too.
 void MissionEditor::DropOpenedDraft(const std::string &mission) {
     for (const std::filesystem::path &file : Files::List(Files::DataFolder()))
@@ -150,19 +127,21 @@ void MissionEditor::DropOpenedDraft(const std::string &mission) {
 // A crash, or a phone that needs the room, costs nothing: the menu lists the draft among the missions. Who
 // leaves by himself takes it along.
 void MissionEditor::KeepDraft() {
+    if (hasLeft)
+        return;
     SaveFile file = Mission();
     std::string text = file.ToText();
     if (text == missionAsKept)
         return;
-    missionAsKept = std::move(text);
-    if (draftPath.empty()) {
-        const std::string path = GetFileName(),
-                          name = path.substr(0, path.rfind('.')) + std::string(DraftMark);
-        for (int copy = 1; draftPath.empty() || Files::Exists(draftPath); ++copy)
-            draftPath = name + std::to_string(copy) + ").qvm";
-    }
     file.DateModified = Date::Now().ToText();
-    Files::WriteText(draftPath, file.ToText());
+    const std::string path = draftPath.empty() ? FreeDraftPath() : draftPath;
+    const bool kept = Files::WriteText(path, file.ToText());
+    if (kept) {
+        draftPath = path;
+        missionAsKept = std::move(text);
+    }
+    if (std::exchange(canKeepDraft, kept) && !kept) // told once, and tried again after every change
+        PostAlert("There is no room to keep your changes safe. Make some, or save the mission soon.");
 }
 
 void MissionEditor::DropDraft() {
@@ -184,23 +163,33 @@ SaveFile MissionEditor::Mission() {
     Log::Info("Date: ", start.Year(), " ", start.Month());
     file.Date = start.ToText();
 
-    WriteUnits(file, WriteLocations(file));
+    std::vector<int> numbers = WriteLocations(file);
+    WriteUnits(file, numbers);
     WriteShips(file);
     return file;
 }
 
-// Those that take part come first. Returns the number of each place.
+// Those that take part come first. Of the others only those that the player has changed are there, and later
+// those where units stand. Returns the number of each place, or -1.
 std::vector<int> MissionEditor::WriteLocations(SaveFile &file) {
     UpdateLocations(); // numbers the places that take part
     std::vector<int> numbers = locationIndexInCampaign;
-    int next = static_cast<int>(std::ranges::count(locationEnabled, true));
-    for (std::size_t i = 0; i < location.size(); ++i) {
-        if (!locationEnabled[i])
-            numbers[i] = next++;
-        (locationEnabled[i] ? file.Locations : file.OutsideLocations)
-            .push_back(RecordOf(*location[i], numbers[i]));
-    }
+    for (std::size_t i = 0; i < location.size(); ++i)
+        if (locationEnabled[i])
+            file.Locations.push_back(RecordOf(*location[i], numbers[i]));
+    for (std::size_t i = 0; i < location.size(); ++i)
+        if (PlaceState(*location[i]) != mapAtStart[i])
+            NumberOf(*location[i], file, numbers);
     return numbers;
+}
+
+int MissionEditor::NumberOf(const Location &place, SaveFile &file, std::vector<int> &numbers) {
+    int &number = numbers[static_cast<std::size_t>(place.LocationManagerIndex)];
+    if (number < 0) {
+        number = static_cast<int>(file.Locations.size() + file.OutsideLocations.size());
+        file.OutsideLocations.push_back(RecordOf(place, number));
+    }
+    return number;
 }
 
 void MissionEditor::WriteSettings(SaveFile &file) const {
@@ -249,10 +238,10 @@ void MissionEditor::WriteObjectives(SaveFile &file) const {
     file.AxisIndustryTarget = Target(AxisIndustryTargetText);
 }
 
-void MissionEditor::WriteUnits(SaveFile &file, const std::vector<int> &numbers) {
+void MissionEditor::WriteUnits(SaveFile &file, std::vector<int> &numbers) {
     const auto add = [&](auto &included, auto &outside, const auto &unit, int arrival) -> auto & {
         auto &record = (IsIncluded(*unit.Location) ? included : outside).emplace_back(SaveRecords::Of(unit));
-        record.LocationIndex = numbers[static_cast<std::size_t>(record.LocationIndex)];
+        record.LocationIndex = NumberOf(*unit.Location, file, numbers);
         record.ArrivalDate = arrival > DateInt ? arrival : 0;
         return record;
     };

@@ -44,6 +44,18 @@ protected:
         ASSERT_TRUE(editor);
     }
 
+    bool IsAsked() const { return player.Scene().Find<MissionEditor>() && player.IsShown("ReplaceBox"); }
+
+    // Whatever the editor thinks of the mission.
+    void SaveAllTheSame() {
+        player.Tap("SaveButton");
+        player.Frames();
+        if (IsAsked())
+            player.Tap("ReplaceButton");
+        player.Frames(3);
+        EXPECT_TRUE(player.IsShown("MenuCanvas")) << "saving leads back to the menu";
+    }
+
     Location *Place(const std::string &name) const {
         Location *place = editor->GetLocationByName(name);
         EXPECT_TRUE(place) << name;

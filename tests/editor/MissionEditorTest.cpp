@@ -280,6 +280,8 @@ TEST_F(MissionEditorTest, ClosingTheWindowAsksWhenSomethingWouldBeLost) {
         begin(true);
         EXPECT_FALSE(close());
         player.Tap(answer);
+        if (IsAsked())
+            player.Tap("ReplaceButton");
         EXPECT_FALSE(Window::NextFrame()) << answer << " closes the window";
     }
     EXPECT_TRUE(Files::Exists(editor->GetFileName()));
@@ -321,9 +323,7 @@ TEST_F(MissionEditorTest, WhatWasNotSavedOutlivesACrashAlone) {
     for (const std::string &opened : {found, std::string()}) { // the draft becomes a mission; another new one
         Open(opened);
         give("Berlin", "Axis");
-        player.Tap("SaveButton");
-        player.Frames(2);
-        EXPECT_TRUE(player.IsShown("MenuCanvas"));
+        SaveAllTheSame();
         EXPECT_EQ(Missions().size(), opened.empty() ? 2u : 1u);
     }
 
@@ -334,9 +334,7 @@ TEST_F(MissionEditorTest, WhatWasNotSavedOutlivesACrashAlone) {
     std::erase_if(drafts, [&saved](const std::string &text) { return std::ranges::count(saved, text) > 0; });
     ASSERT_EQ(drafts.size(), 1u);
     Open(drafts.front()); // after another crash
-    player.Tap("SaveButton");
-    player.Tap("ReplaceButton");
-    player.Frames(2);
+    SaveAllTheSame();
     EXPECT_EQ(Missions().size(), saved.size()) << "it has become the mission";
 }
 

@@ -1,7 +1,9 @@
 #include "AirAndNavy/TaskForceDictionary.h"
 #include "EditorTest.h"
 #include "GameScreen/UIManager.h"
+#include "GroundForces/DivisionDictionary.h"
 #include "Model/Division.h"
+#include "Model/DivisionType.h"
 #include "Model/LocationManager.h"
 #include "Model/Ship.h"
 #include "Model/Squadron.h"
@@ -20,9 +22,8 @@
 #include "platform/Text.h"
 #include "platform/Window.h"
 
-#include <functional>
 #include <map>
-#include <set>
+#include <type_traits>
 
 namespace quorvan {
 namespace {
@@ -32,9 +33,7 @@ protected:
     // What the editor wrote when the player pressed the button.
     SaveFile Save() {
         const std::string path = editor->GetFileName();
-        player.Tap("SaveButton");
-        player.Frames(3);
-        EXPECT_TRUE(player.IsShown("MenuCanvas")) << "saving leads back to the menu";
+        SaveAllTheSame();
         text = Files::ReadText(path).value_or("");
         return SaveFile::FromText(text).value_or(SaveFile());
     }
@@ -71,6 +70,193 @@ protected:
                 std::ranges::count(type.ShipClass, WarshipType::CARRIER))
                 return &type;
         return nullptr;
+    }
+
+    // All that the editor holds of a mission, a line for each thing.
+    std::vector<std::string> Everything() const {
+        std::vector<std::string> all;
+        const auto add = [&all](const auto &...values) {
+            const auto write = [&all](const auto &value) {
+                if constexpr (std::is_convertible_v<decltype(value), std::string_view>)
+                    all.back() += value;
+                else
+                    all.back() += std::to_string(value);
+                all.back() += " | ";
+            };
+            all.emplace_back();
+            (write(values), ...);
+        };
+        add(editor->MissionNameField->Text(), editor->MissionDescriptionField->Text(), editor->DateInt,
+            editor->TurnLengthSlider->Value(),
+            editor->AlliedOptional.empty() ? 0 : editor->AlliedOptionalsRequired,
+            editor->AxisOptional.empty() ? 0 : editor->AxisOptionalsRequired);
+        for (const Dropdown *list :
+             {editor->VictoryYearDropdown, editor->VictoryMonthDropdown, editor->DefendingTeamDropdown,
+              editor->RandomReinforcementsDropdown, editor->AlliedAggressionDropdown,
+              editor->AxisAggressionDropdown, editor->AlliedIndustryDropdown, editor->AxisIndustryDropdown,
+              editor->NuclearWeaponsDropdown, editor->HistoricalEventsDropdown, editor->PartisanDropdown,
+              editor->AlliedNavalDropdown, editor->AxisNavalDropdown})
+            add(list->Object()->Name, list->ChosenText());
+        for (const TextField *target : {editor->AlliedCasualtyTargetText, editor->AxisCasualtyTargetText,
+                                        editor->AlliedIndustryTargetText, editor->AxisIndustryTargetText})
+            add(target->Object()->Name, Text::ParseInt(target->Text()).value_or(0));
+        for (const auto *objectives : {&editor->AlliedMandatory, &editor->AlliedOptional,
+                                       &editor->AxisMandatory, &editor->AxisOptional}) {
+            add("Objectives");
+            for (const Location *place : *objectives)
+                add(place->Name);
+        }
+        for (const Location *place : editor->location)
+            add(place->Name, place->Team, place->Nationality, place->SupplyType, place->Damage);
+        for (const int status : Nations::DiplomaticStatus)
+            add(status);
+        const auto addUnits = [&](const auto &units, const auto &arrivals, auto addDetails) {
+            for (std::size_t slot = 0; slot < units.size(); ++slot)
+                if (const auto *unit = units[slot]) {
+                    add(slot, unit->Name, unit->Location->Name, unit->Team, unit->Nationality,
+                        unit->ArrivalMessage);
+                    addDetails(*unit, arrivals[slot] > editor->DateInt ? arrivals[slot] : 0);
+                }
+        };
+        addUnits(editor->dvn, editor->DivisionArrivalDate, [&](const Division &division, int arrival) {
+            add(arrival, division.Type->Index, division.Strength, division.Armour, division.Guns,
+                division.Experience, division.Morale, division.Entrenchment, division.AIStatic,
+                division.Supply);
+        });
+        addUnits(editor->sqn, editor->SquadronArrivalDate, [&](const Squadron &squadron, int arrival) {
+            const Ship *carrier = squadron.Carrier; // with which it arrives
+            add(carrier ? carrier->Name : std::to_string(arrival), squadron.Type->Name, squadron.Strength,
+                squadron.Experience);
+        });
+        addUnits(editor->tf, editor->TaskForceArrivalDate, [&](const TaskForce &fleet, int arrival) {
+            add(arrival);
+            for (const Ship *ship : fleet.Ships)
+                add(ship->Name, ship->Type->Name, ship->Experience, ship->Damage);
+        });
+        return all;
+    }
+
+    void ExpectEverything(const std::vector<std::string> &before) const {
+        const std::vector<std::string> now = Everything();
+        EXPECT_EQ(now.size(), before.size());
+        const auto [had, has] = std::ranges::mismatch(before, now);
+        EXPECT_TRUE(had == before.end() && has == now.end())
+            << (had == before.end() ? "" : *had) << "\nhas become\n"
+            << (has == now.end() ? "" : *has);
+    }
+
+    // One of the things that a player does, by the controls that he uses.
+    void EditAtRandom() {
+        constexpr auto any = [](int count) { return Random::Range(0, count); };
+        const auto choose = [&](Dropdown *list) {
+            list->SetValue(any(std::max(1, static_cast<int>(list->Options().size()))));
+        };
+        editor->SelectBase(
+            editor->location[static_cast<std::size_t>(any(static_cast<int>(editor->location.size())))]);
+        const auto tickSome = [&] {
+            for (const Ref<Toggle> &toggle : editor->ItemToggle)
+                if (toggle && any(2) == 0)
+                    toggle->SetOn(true);
+        };
+        switch (any(16)) {
+        case 0:
+            editor->MapCentre = editor->SelectedBase;
+            return editor->MapRadiusSlider->SetValue(static_cast<float>(Random::Range(100, 4000)));
+        case 1:
+            editor->AddRandomLandUnits();
+            return editor->AddRandomAirUnits();
+        case 2:
+            return editor->AddRandomNavalUnits();
+        case 3:
+            return any(3) == 0   ? editor->Set1939Occupations()
+                   : any(2) == 0 ? editor->Set1941Occupations()
+                                 : editor->Set1942Occupations();
+        case 4:
+        case 5:
+        case 6:
+            for (Dropdown *list :
+                 {editor->BaseSideDropdown, editor->BaseIncludedDropdown, editor->BaseSupplyDropdown,
+                  editor->BaseNationDropdown, editor->BaseAlliedObjDropdown, editor->BaseAxisObjDropdown})
+                choose(list);
+            return;
+        case 7:
+            for (Dropdown *list :
+                 {editor->YearDropdown, editor->MonthDropdown, editor->VictoryYearDropdown,
+                  editor->VictoryMonthDropdown, editor->DefendingTeamDropdown,
+                  editor->RandomReinforcementsDropdown, editor->AlliedAggressionDropdown,
+                  editor->AxisIndustryDropdown, editor->NuclearWeaponsDropdown, editor->PartisanDropdown,
+                  editor->AlliedNavalDropdown, editor->AlliedOptionalsRequiredDropdown,
+                  editor->AxisOptionalsRequiredDropdown})
+                choose(list);
+            return;
+        case 8:
+            editor->ShowDiplomacyPopup();
+            choose(editor->DiplomacyNationDropdown);
+            choose(editor->DiplomacyStatusDropdown);
+            return editor->HideDiplomacyPopup();
+        case 9:
+            editor->AxisCasualtyTargetText->SetText(std::to_string(any(5000)));
+            editor->TurnLengthSlider->SetValue(static_cast<float>(any(31)));
+            return editor->MissionDescriptionField->SetText("Hold, \"or\"\n die " + std::to_string(any(99)));
+        case 10:
+            editor->TabSea();
+            tickSome();
+            return editor->AddOrder(any(2) ? MissionEditor::MISSIONEDITOR_DUPLICATE
+                                           : MissionEditor::MISSIONEDITOR_DELETE);
+        case 11:
+            editor->TabAir();
+            tickSome();
+            editor->AddOrder(MissionEditor::MISSIONEDITOR_MOVE);
+            return editor->SelectBase(Place("Vienna"));
+        default:
+            return EditAUnit(any);
+        }
+    }
+
+    void EditAUnit(int (*any)(int)) {
+        std::vector<Unit *> units;
+        for (const auto &unit : editor->dvn)
+            if (unit)
+                units.push_back(unit);
+        for (const auto &unit : editor->sqn)
+            if (unit)
+                units.push_back(unit);
+        for (int again = 0; again < 20; ++again) // there are fewer of them
+            for (const auto &unit : editor->tf)
+                if (unit)
+                    units.push_back(unit);
+        if (units.empty())
+            return;
+        editor->OpenUnitDetails(units[static_cast<std::size_t>(any(static_cast<int>(units.size())))]);
+        editor->UnitNameField->SetText("Unit " + std::to_string(any(1000)));
+        editor->ArrivalMessageTextbox->SetText("They come.");
+        const auto slide = [any](Slider *slider) {
+            slider->SetValue(static_cast<float>(any(static_cast<int>(slider->Highest() + 1))));
+        };
+        slide(editor->UnitXPSlider);
+        slide(editor->ArrivalDateSlider);
+        if (any(3) == 0)
+            editor->UnitDetailsNationDropdown->SetValue(any(10));
+        if (editor->UnitDetailsDivisionPanel->IsActive()) {
+            editor->DivisionMenField->SetText(std::to_string(any(700000)));
+            editor->DvnTypeDropdown->SetValue(any(9));
+            slide(editor->DivisionMoraleSlider);
+            slide(editor->DivisionEntrenchmentSlider);
+            editor->DivisionAIStaticToggle->SetOn(any(2) == 0);
+        } else if (editor->UnitDetailsSquadronPanel->IsActive()) {
+            editor->SqnAcTypeDropdown->SetValue(any(9));
+            slide(editor->SquadronStrengthSlider);
+        } else {
+            editor->AddShipToTaskforce();
+            if (any(2) == 0)
+                editor->RemoveShipFromTaskforce(any(3));
+            SceneObject *row = editor->ShipItemParent->Children()[0];
+            if (auto *name = row->Children()[0]->Get<TextField>()) {
+                name->SetText("Ship " + std::to_string(any(1000)));
+                row->Children()[1]->Get<Dropdown>()->SetValue(any(9));
+            }
+        }
+        editor->CloseUnitDetails();
     }
 
     std::string text;
@@ -306,7 +492,8 @@ TEST_F(MissionFileTest, OnlyAnotherMissionIsReplacedAfterAQuestion) {
         editor->MissionNameField->SetText("Bridge");
         player.Tap("SaveButton");
         player.Frames(3);
-        EXPECT_EQ(player.Text("ReplaceText"), "There is another mission named \"Bridge\". Replace it?");
+        EXPECT_TRUE(
+            player.Text("ReplaceText").ends_with("There is another mission named \"Bridge\". Replace it?"));
         player.TakePicture("editor-replace");
         player.Tap("KeepButton");
         EXPECT_FALSE(player.IsShown("ReplaceBox"));
@@ -346,29 +533,13 @@ TEST_F(MissionFileTest, TheDistanceIsThatOfTheMission) {
 }
 
 TEST_F(MissionFileTest, WhatLiesOutsideASmallerMapComesBackWithIt) {
-    const auto everything = [this] {
-        std::multiset<std::string> all;
-        for (const Location *place : editor->location)
-            all.insert(place->Name + std::to_string(place->Team) + "," + std::to_string(place->Nationality));
-        const auto add = [&all](const auto &units) {
-            for (const Unit *unit : units)
-                if (unit)
-                    all.insert(std::to_string(unit->Index) + unit->Name + unit->Location->Name);
-        };
-        add(editor->dvn);
-        add(editor->sqn);
-        add(editor->tf);
-        for (const Squadron *squadron : editor->sqn)
-            if (squadron && squadron->Carrier)
-                all.insert(squadron->Name + squadron->Carrier->Name);
-        for (const Ship *ship : UnitManager::Ships)
-            all.insert(ship->Name + ship->TaskForce->Name);
-        return all;
-    };
+    Open();
+    editor->MapRadiusSlider->SetValue(100); // 10 km
+    EXPECT_EQ(Save().OutsideLocations.size(), 0U) << "what is as on every map needs no words";
     Open();
     MakeMission();
     editor->Set1942Occupations();
-    const auto before = everything();
+    const std::vector<std::string> before = Everything();
     editor->MapCentre = Place("Vienna");
     editor->MapRadiusSlider->SetValue(500); // 250 km
     const SaveFile file = Save();
@@ -379,37 +550,97 @@ TEST_F(MissionFileTest, WhatLiesOutsideASmallerMapComesBackWithIt) {
     EXPECT_TRUE(file.Ships.empty());
     Open(text);
     EXPECT_EQ(std::ranges::count(editor->locationEnabled, true), std::ssize(file.Locations));
-    EXPECT_EQ(everything(), before);
+    editor->locationEnabled.assign(editor->location.size(), true);
+    ExpectEverything(before);
+}
+
+// Whoever edits, saves and goes on later finds everything as he left it.
+TEST_F(MissionFileTest, AnyMissionComesBackWhole) {
+    Open();
+    for (int round = 0; round < 4 && !HasFailure(); ++round) {
+        Log::Enabled = false;
+        for (int edit = 0; edit < 40; ++edit)
+            EditAtRandom();
+        const std::vector<std::string> before = Everything();
+        Save();
+        Open(text);
+        ExpectEverything(before);
+    }
 }
 
 TEST_F(MissionFileTest, WhatWouldSpoilAMissionIsAskedBeforeItIsSaved) {
     Open();
-    const auto question = [this] {
+    editor->MapRadiusSlider->SetValue(4000); // the whole map
+    const auto doubts = [this] {
+        const std::string path = editor->GetFileName();
         player.Tap("SaveButton");
         player.Frames(3);
-        return player.IsShown("ReplaceBox") ? player.Text("ReplaceText") : "";
+        if (!IsAsked()) {
+            Open(Files::ReadText(path).value_or(""));
+            return std::string();
+        }
+        const std::string asked = player.Text("ReplaceText");
+        constexpr std::string_view End = "\n\nSave it all the same?";
+        EXPECT_TRUE(asked.ends_with(End)) << asked;
+        player.Tap("KeepButton");
+        return asked.substr(0, asked.size() - End.size());
     };
+    const auto addDivision = [this](const char *place, int nation) {
+        Division *division = editor->AddDivision(UnitStore::Make<Division>(Place(place), nation));
+        division->Type = &DivisionDictionary::DvnType[1]; // none that could jump from aeroplanes
+        return division->Index;
+    };
+    EXPECT_EQ(doubts(), "The Axis have no forces.\n\n"
+                        "The Allies have no forces.\n\n"
+                        "The Allies have nothing to win the mission by.");
+    addDivision("Berlin", Nations::GERMANY);
+    const int british = addDivision("London", Nations::BRITAIN);
+    editor->AlliedCasualtyTargetText->SetText("1000");
+    EXPECT_EQ(doubts(), "") << "the Axis win if they hold out, the Allies by the losses they inflict";
+
     editor->AxisMandatory = {Place("Berlin")};
-    editor->AlliedOptional = {Place("Paris"), Place("Berlin")};
-    editor->AlliedOptionalsRequired = 2;
-    EXPECT_EQ(question(), "The Axis hold all their objectives from the start, and win after one turn.\n\n"
-                          "Save it all the same?");
+    editor->AlliedOptional = {Place("Hamburg"), Place("Berlin")};
+    editor->AlliedOptionalsRequired = 1;
+    EXPECT_EQ(doubts(), "The Axis hold all their objectives from the start, and win after one turn.");
+    editor->AxisMandatory = {Place("London")};
+    EXPECT_EQ(doubts(), "");
+    editor->RandomReinforcementsDropdown->SetValue(1);
+    editor->PartisanDropdown->SetValue(0);
+    EXPECT_EQ(doubts(), "");
+    editor->AlliedNavalDropdown->SetValue(1);
+    editor->AxisNavalDropdown->SetValue(1);
+    EXPECT_EQ(doubts(), "The Axis must hold London, but have no troops that can get there.\n\n"
+                        "The Allies have no troops that can get to as many objectives as they must hold.");
+    editor->AlliedNavalDropdown->SetValue(0);
+    editor->AxisMandatory = {Place("Warsaw")};
+    EXPECT_EQ(doubts(), "");
+
+    const auto addSquadron = [this](const char *place) {
+        return editor
+            ->AddSquadron(UnitStore::Make<Squadron>(Place(place), Nations::BRITAIN, editor->DateInt, false,
+                                                    false, 25.0f))
+            ->Name;
+    };
+    const std::string stray = addSquadron("Berlin");
+    EXPECT_EQ(doubts(), stray + " (Berlin) is based on enemy ground.");
+    addSquadron("Munich");
+    editor->DivisionArrivalDate[static_cast<std::size_t>(british)] = editor->DateInt + 30;
+    const std::string name = editor->dvn[static_cast<std::size_t>(british)]->Name;
+    editor->AlliedNavalDropdown->SetValue(1);
+    editor->AxisMandatory = {Place("London")};
+    player.TakePhone(720, 1280);
+    player.Frames(3);
+    player.Tap("SaveButton");
+    player.Frames(3);
     player.TakePicture("editor-doubts");
     player.Tap("KeepButton");
-    editor->AxisMandatory = {Place("Paris")};
-    const Squadron *stray = editor->AddSquadron(
-        UnitStore::Make<Squadron>(Place("Berlin"), Nations::BRITAIN, editor->DateInt, false, false, 25.0f));
-    ASSERT_TRUE(stray);
-    EXPECT_EQ(question(), stray->Name + " is based on an airfield of the enemy, at Berlin.\n\n"
-                                        "Save it all the same?");
-    player.Tap("ReplaceButton");
-    player.Frames(3);
-    EXPECT_TRUE(player.IsShown("MenuCanvas"));
+    EXPECT_TRUE(doubts().ends_with(stray + " (Berlin) and 1 more are based on enemy ground.\n\n" + name +
+                                   " (London) is to arrive when the mission is over."));
 
     SaveFile later;
     later.Version = SaveFile::LATEST_VERSION + 1;
     Open(later.ToText());
-    EXPECT_TRUE(question().starts_with("A later version of the game made this mission."));
+    EXPECT_TRUE(doubts().starts_with("A later version of the game made this mission."));
 }
 
 TEST_F(MissionFileTest, ADeletedFleetTakesItsSunkShipsAlong) {
@@ -462,12 +693,12 @@ TEST_F(MissionFileTest, DamagedMissionsDoNoHarm) {
         editor->LoadMission(damaged);
         editor->UpdateLocations();
         editor->UpdateDate();
-        for (Location *place : {Place("London"), Place("Plymouth")})
-            for (const auto tab :
-                 {&MissionEditor::TabGround, &MissionEditor::TabAir, &MissionEditor::TabSea}) {
-                editor->SelectBase(place);
-                std::invoke(tab, *editor);
-            }
+        for (Location *place : {Place("London"), Place("Plymouth")}) {
+            editor->SelectBase(place);
+            editor->TabGround();
+            editor->TabAir();
+            editor->TabSea();
+        }
     }
     editor->SaveGame();
 }

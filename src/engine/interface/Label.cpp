@@ -68,7 +68,7 @@ void Label::DrawOnCanvas(DrawList &list, const Rect &area, float scale) const {
         return;
     const Control *control = Object()->GetInParents<Control>();
     const float size = std::round(FontSize * scale);
-    if (Chosen)
+    if (Chosen.first < Chosen.second)
         DrawGround(list);
     DrawOutlined(list, Broken(size, Wrap ? area.width : 0), area, size,
                  control ? Tint * control->StateTint() : Tint);
@@ -98,11 +98,17 @@ Label::Page Label::OnCanvas() const {
 
 void Label::DrawGround(DrawList &list) const {
     const Page page = OnCanvas();
-    float bottom = page.Top;
+    const Rect first = CaretArea(Chosen.first), last = CaretArea(Chosen.second);
+    const Colour ground = Tint.WithOpacity(Tint.a * 0.25f);
+    float middle = page.Top + page.LineHeight / 2;
     for (const RichText::Line &line : page.Lines) {
-        bottom -= page.LineHeight;
-        list.Solid({page.LeftOf(line, AlignX), bottom, line.Width, page.LineHeight},
-                   {Tint.r, Tint.g, Tint.b, Tint.a * 0.25f});
+        middle -= page.LineHeight;
+        if (middle > first.Top() || middle < last.y)
+            continue;
+        const float start = page.LeftOf(line, AlignX);
+        const float left = middle > first.y ? first.x : start;
+        const float right = middle < last.Top() ? last.x : start + line.Width + page.Size / 4; // with its end
+        list.Solid({left, std::round(middle - page.LineHeight / 2), right - left, page.LineHeight}, ground);
     }
 }
 

@@ -5,6 +5,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <utility>
 
 namespace quorvan {
 
@@ -25,8 +26,8 @@ public:
     void SetText(std::string newText);
 
     // For who writes in it. Letters count in bytes, places in pixels of the screen.
-    std::optional<std::size_t> Caret; // drawn before this letter
-    bool Chosen = false;              // all letters stand on a ground of their colour
+    std::optional<std::size_t> Caret;           // drawn before this letter
+    std::pair<std::size_t, std::size_t> Chosen; // from one letter to another they stand on a ground
     Rect CaretArea(std::size_t letter) const;
     std::size_t LetterAt(const Vector2 &pixel) const;
 

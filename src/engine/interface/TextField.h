@@ -4,8 +4,10 @@
 #include "platform/Input.h"
 #include "scene/Event.h"
 
+#include <deque>
 #include <string>
 #include <string_view>
+#include <utility>
 
 namespace quorvan {
 
@@ -17,7 +19,10 @@ public:
     void Describe(Fields &fields) override;
     void OnCreate() override;
     void OnFrame() override;
+    bool OnPointerDown(const PointerEvent &event) override;
     bool OnPointerClick(const PointerEvent &event) override;
+    bool OnDragBegin(const PointerEvent &event) override;
+    bool OnDrag(const PointerEvent &event) override;
 
     const std::string &Text() const { return text; }
     void SetText(std::string newText); // raises Changed if that changes it
@@ -26,6 +31,7 @@ public:
 
     int LongestText = 0; // characters; 0 for no limit
     bool ManyLines = false;
+    bool Number = false; // takes digits alone
 
     Event Changed; // with the new text
     Event Ended;   // the focus has left; not when the field is destroyed
@@ -33,19 +39,35 @@ public:
 private:
     friend class Pointer;
 
+    using Range = std::pair<std::size_t, std::size_t>; // of letters, in bytes of the text
+    struct Step {
+        std::string Text;
+        Range Chosen;
+    };
+
+    void TakeFocus();
     void FocusLeft();
     void ShowText();
     void Edit(const Input::Key &key);
-    void MoveCaret(std::string_view key);
+    void UseClipboard(std::string_view key);
+    void MoveCaret(const Input::Key &key);
+    bool MoveBetweenLines(std::string_view key);
+    Range Chosen() const;
+    void Choose(const Range &letters);
     void Insert(std::string_view added);
-    void Erase(std::size_t from, std::size_t to);
+    void Replace(std::string_view added);
+    void Undo();
 
     Ref<Label> label;
     Ref<Label> hint; // seen while the field is empty
     std::string text;
     std::size_t caret = 0;  // bytes of the text before it
-    bool allChosen = false; // the next letter replaces the text
+    std::size_t anchor = 0; // what lies between it and the caret is chosen
+    std::deque<Step> earlier;
     float blink = 0;
+    int taps = 0; // in a row
+    double tappedAt = 0;
+    bool marks = false; // the mouse chooses a part of the text
 };
 
 } // namespace quorvan

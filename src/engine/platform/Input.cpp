@@ -226,8 +226,8 @@ void Input::LetGo() {
     Add(Event::Type::LetGo);
 }
 
-void Input::PressKey(std::string_view name, bool control, bool repeated) {
-    Add(Event::Type::Key).Key = {std::string(name), control, repeated, ""};
+void Input::PressKey(std::string_view name, bool control, bool repeated, bool shift) {
+    Add(Event::Type::Key).Key = {std::string(name), control, shift, repeated, ""};
 }
 
 void Input::TypeText(std::string_view text) {

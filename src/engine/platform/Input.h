@@ -33,6 +33,7 @@ public:
         // As printed on the key: "V", "Left", "Backspace", "Return", "Escape", "Tab".
         std::string Name;
         bool Control = false;
+        bool Shift = false;
         // The key is being held, and says so again.
         bool Repeated = false;
         // What the last keys mean as text, with all accents. It comes by itself, without a name.
@@ -57,7 +58,8 @@ public:
     // The player has left the window, or it has turned under the fingers: whatever was held is let go
     // without acting.
     static void LetGo();
-    static void PressKey(std::string_view name, bool control = false, bool repeated = false);
+    static void PressKey(std::string_view name, bool control = false, bool repeated = false,
+                         bool shift = false);
     static void TypeText(std::string_view text);
 
 private:

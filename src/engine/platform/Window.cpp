@@ -106,7 +106,7 @@ void HandleKey(const SDL_KeyboardEvent &event) {
     const auto modifiers = event.keysym.mod;
     const bool back = event.keysym.sym == SDLK_AC_BACK; // of a phone
     Input::PressKey(back ? "Escape" : SDL_GetKeyName(event.keysym.sym), modifiers & (KMOD_CTRL | KMOD_GUI),
-                    event.repeat != 0);
+                    event.repeat != 0, modifiers & KMOD_SHIFT);
 }
 
 void HandleEvent(const SDL_Event &event) {

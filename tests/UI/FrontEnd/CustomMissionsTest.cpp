@@ -191,6 +191,7 @@ TEST_F(CustomMissionsTest, AMissionGoesFromTheEditorIntoAGame) {
     ASSERT_TRUE(editor);
     editor->MissionNameField->SetText("Bridge");
     player.Tap("SaveButton");
+    player.Tap("ReplaceButton"); // it is still empty
     player.Frames(5);
     player.Tap("CustomMissionsButton");
     menu = player.Find<MenuManager>("Menu");

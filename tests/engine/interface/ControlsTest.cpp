@@ -226,20 +226,72 @@ TEST_F(ControlsTest, ATextFieldTakesTheKeysWhileItHasTheFocus) {
     Input::PressKey("V", true);
     player.Frames();
     EXPECT_EQ(field->Text(), "is A1b2C");
+}
 
-    const auto chooseAllAnd = [&](std::string_view key) {
-        Input::PressKey("A", true);
-        player.Frames();
-        EXPECT_TRUE(player.Find<Label>("Written/Written")->Chosen);
-        key.size() == 1 ? Input::TypeText(key) : Input::PressKey(key);
-        player.Frames();
-        EXPECT_FALSE(player.Find<Label>("Written/Written")->Chosen);
-        return field->Text();
+TEST_F(ControlsTest, WhatIsChosenInATextIsReplacedCopiedAndTakenBack) {
+    TextField *field = player.Find<TextField>("Written");
+    const Label *label = player.Find<Label>("Written/Written");
+    field->LongestText = 20;
+    field->SetText("Łódź and Kiel");
+    const auto chosen = [&] {
+        return field->Text().substr(label->Chosen.first, label->Chosen.second - label->Chosen.first);
     };
-    EXPECT_EQ(chooseAllAnd("8"), "8");
-    player.Type("500");
-    EXPECT_EQ(chooseAllAnd("Left"), "8500");
-    EXPECT_EQ(chooseAllAnd("Backspace"), "");
+    const auto press = [&](std::string_view key, bool control = true, bool shift = false) {
+        Input::PressKey(key, control, false, shift);
+        player.Frames();
+        return chosen();
+    };
+    const auto at = [&](std::size_t letter) { return label->CaretArea(letter).Centre(); };
+    player.TapAt(at(1));
+    EXPECT_EQ(chosen(), "");
+    EXPECT_EQ(press("A"), "Łódź and Kiel");
+    player.TakePicture("text-chosen");
+    press("C");
+    player.Type("8");
+    EXPECT_EQ(field->Text(), "8") << "typed over all of it";
+    press("V");
+    EXPECT_EQ(field->Text(), "8Łódź and Kiel");
+    press("Z");
+    EXPECT_EQ(press("Z"), "Łódź and Kiel") << "taken back, step by step";
+
+    EXPECT_EQ(press("Left", false), "");
+    press("Right", false, true);
+    EXPECT_EQ(press("Right", false, true), "Łó");
+    press("X");
+    EXPECT_EQ(field->Text(), "dź and Kiel");
+    EXPECT_EQ(press("End", false, true), "dź and Kiel");
+    press("Right", false);
+    press("V");
+    EXPECT_EQ(field->Text(), "dź and KielŁó");
+
+    player.Drag(at(8), at(4)); // with the mouse, backwards
+    EXPECT_EQ(chosen(), "and ");
+    press("Backspace", false);
+    EXPECT_EQ(field->Text(), "dź KielŁó");
+    player.Frames(20);
+    player.TapAt(at(5));
+    player.TapAt(at(6));
+    EXPECT_EQ(chosen(), "KielŁó") << "two taps choose a word";
+    player.TapAt(at(6));
+    EXPECT_EQ(chosen(), field->Text()) << "three all";
+    Clipboard::SetText("a text that is too long");
+    press("V");
+    EXPECT_EQ(field->Text(), "a text that is too l") << "there is room for as much as was there";
+    player.Tap("Press");
+    EXPECT_EQ(chosen(), "");
+}
+
+TEST_F(ControlsTest, TheFirstTapIntoANumberChoosesIt) {
+    TextField *field = player.Find<TextField>("Written");
+    field->Number = true;
+    field->SetText("3099");
+    player.Tap("Written");
+    player.Type("8,500 men");
+    EXPECT_EQ(field->Text(), "8500");
+    player.Frames(20);
+    player.TapAt(player.Find<Label>("Written/Written")->CaretArea(1).Centre());
+    player.Type("0");
+    EXPECT_EQ(field->Text(), "80500") << "the next one puts the caret";
 }
 
 TEST_F(ControlsTest, TheCaretGoesWhereThePlayerPutsIt) {
