@@ -44,6 +44,7 @@ private:
 
     // Offensives.cpp
     void PlanOffensives();
+    bool HasBetterWay(const Offensive &o) const;
     int CountOffensives() const;
     bool IsWorthAttacking(Offensive &o) const;
     bool IsAttackTooEarly(const Location &target) const;
@@ -53,8 +54,8 @@ private:
     void AssignStrength(Offensive &o, float required) const;
     bool MayLandAt(const Offensive &o) const;
     std::vector<float> RateTargets() const;
-    std::vector<float> TurnsToTake() const;
-    std::vector<float> WorthForVictory(const std::vector<float> &turns) const;
+    std::vector<float> ForecastSieges() const;
+    std::vector<float> WorthForVictory() const;
     bool MayJoin(const Division &d, const Offensive &o) const;
     bool SendTroops(const Offensive &o);
     void GatherFor(const Offensive &o, std::vector<Location *> &staging);

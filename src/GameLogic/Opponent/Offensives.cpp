@@ -51,6 +51,7 @@ struct GroundPlanning::Offensive {
 // The most important target first: it gets all that can be spared and get there.
 void GroundPlanning::PlanOffensives() {
     std::vector<Location *> invasions, staging;
+    pass.TurnsToTake = ForecastSieges();
     const std::vector<float> &priority = pass.TargetRating = RateTargets();
     std::vector<Offensive> offensives;
     for (const int place : ai.EnemyLocationIndex) {
@@ -58,7 +59,8 @@ void GroundPlanning::PlanOffensives() {
             pass.AttackPriority[place] = priority[place];
         Offensive offensive{.Place = place, .Target = ai.RankedLocation[place]};
         pass.OffensivePower[place] = -1;
-        if (ai.RankedLocationValue[place] > 0 && IsWorthAttacking(offensive) && Prepare(offensive))
+        if (ai.RankedLocationValue[place] > 0 && !HasBetterWay(offensive) && IsWorthAttacking(offensive) &&
+            Prepare(offensive))
             offensives.push_back(offensive);
     }
     std::ranges::stable_sort(offensives, std::greater(),
@@ -97,15 +99,14 @@ void GroundPlanning::PlanOffensives() {
 
 // By ranked index: what a place is worth, and how much it helps to win the campaign, for the time it takes.
 std::vector<float> GroundPlanning::RateTargets() const {
-    const std::vector<float> turns = TurnsToTake();
-    std::vector<float> rating = WorthForVictory(turns);
+    std::vector<float> rating = WorthForVictory();
     for (size_t place = 0; place < rating.size(); ++place)
-        rating[place] = (rating[place] + ai.RankedLocationValue[place]) / std::sqrt(turns[place]);
+        rating[place] = (rating[place] + ai.RankedLocationValue[place]) / std::sqrt(pass.TurnsToTake[place]);
     return rating;
 }
 
 // How many turns the enemy may hold out at every place against three times his strength.
-std::vector<float> GroundPlanning::TurnsToTake() const {
+std::vector<float> GroundPlanning::ForecastSieges() const {
     constexpr float ODDS = 1 / 3.0f;
     constexpr float EXPERIENCE = 45;
     constexpr float MORALE = 60; // to be lost until they give way
@@ -124,7 +125,7 @@ std::vector<float> GroundPlanning::TurnsToTake() const {
 
 // The objectives that the side still lacks, lost land that the enemy needs to win, and the places on the
 // quickest way there, less and less.
-std::vector<float> GroundPlanning::WorthForVictory(const std::vector<float> &turns) const {
+std::vector<float> GroundPlanning::WorthForVictory() const {
     std::vector<float> worth(ai.RankedLocation.size());
     const auto isHeld = [this](const Location *l) { return l->Team == ai.team; };
     const auto demand = [&](const std::vector<Location *> &objectives, float value) {
@@ -146,9 +147,25 @@ std::vector<float> GroundPlanning::WorthForVictory(const std::vector<float> &tur
         for (const int place : ai.EnemyLocationIndex)
             for (const Location *next : ai.RankedLocation[place]->LandRoute)
                 if (!isHeld(next))
-                    worth[place] = std::max(worth[place], worth[next->RankedIndex] *
-                                                              std::pow(DECLINE, turns[next->RankedIndex]));
+                    worth[place] =
+                        std::max(worth[place], worth[next->RankedIndex] *
+                                                   std::pow(DECLINE, pass.TurnsToTake[next->RankedIndex]));
     return worth;
+}
+
+// Whether the army would be stuck there for long while a far better target lies next to the same base.
+bool GroundPlanning::HasBetterWay(const Offensive &o) const {
+    constexpr float LONG = 8; // turns
+    constexpr float FAR_BETTER = 2.5f;
+    if (pass.TurnsToTake[o.Place] < LONG)
+        return false;
+    const auto isFarBetter = [&](const Location *l) {
+        return l->Team != ai.team && Nations::InWar(l->Nationality) &&
+               pass.TargetRating[l->RankedIndex] > FAR_BETTER * pass.TargetRating[o.Place];
+    };
+    return std::ranges::any_of(o.Target->LandRoute, [&](const Location *base) {
+        return base->Team == ai.team && std::ranges::any_of(base->LandRoute, isFarBetter);
+    });
 }
 
 int GroundPlanning::CountOffensives() const {

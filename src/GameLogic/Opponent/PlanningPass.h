@@ -36,6 +36,7 @@ public:
     float SurplusStrength = 0;     // shortages don't
 
     std::vector<int> PlannedAttacks;   // paradrops, offensives and air strikes
+    std::vector<float> TurnsToTake;    // that hostile places may hold out
     std::vector<float> TargetRating;   // of hostile places
     std::vector<float> AttackPriority; // above 0 where the side attacks or is still fighting
     std::vector<float> OffensivePower; // sent to attack directly; 0 for no target, -1 for one given up

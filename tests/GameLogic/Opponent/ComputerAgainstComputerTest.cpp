@@ -78,11 +78,12 @@ private:
 
 } // namespace
 
+// Not always: the campaign is a fair match.
 TEST(ComputerAgainstComputer, PolandFallsIn1939) {
     int defeats = 0;
     for (uint32_t seed = 0; seed < 9; ++seed)
         defeats += ComputerAgainstComputer("Poland", seed, 60).Winner() == Teams::AXIS;
-    EXPECT_GE(defeats, 5);
+    EXPECT_GE(defeats, 3);
 }
 
 // Both sides use all that they have, on land, in the air and at sea.

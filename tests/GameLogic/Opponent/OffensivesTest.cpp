@@ -151,6 +151,21 @@ TEST_F(Offensives, KeepsToTheCalendarOfTheWar) {
     std::ranges::for_each(soviet, check);
 }
 
+// A great army behind walls holds Danzig; from Berlin the way to Warsaw is open.
+TEST_F(Offensives, GoesAroundAFortressWhereSomethingBetterLiesNextDoor) {
+    map.Danzig.StrategicValue = map.Warsaw.StrategicValue = 0;
+    map.Danzig.IntelLevel[Teams::AXIS] = map.Warsaw.IntelLevel[Teams::AXIS] = 100;
+    map.AddDivision(map.Danzig, Nations::POLAND, 30000).Entrenchment = 0;
+    map.AddDivision(map.Warsaw, Nations::POLAND, 1000).Entrenchment = 0;
+    map.game.TimeIncrement = 1;
+    EXPECT_TRUE(Attacks(map.Danzig));
+    map.victory.AxisMandatory = {&map.Warsaw};
+    EXPECT_TRUE(Attacks(map.Warsaw));
+    EXPECT_EQ(Attackers(map.Danzig), 0);
+    map.Warsaw.Team = Teams::AXIS; // nothing better is left
+    EXPECT_TRUE(Attacks(map.Danzig));
+}
+
 // The whole army is needed where it is.
 TEST_F(Offensives, GarrisonsRetakeWhatTheEnemyHasLeft) {
     map.Berlin.Size = 100;
