@@ -112,7 +112,7 @@ std::string MissionEditor::DoubtAboutVictory(int team) const {
         const int losses = Target(axis ? AxisCasualtyTargetText : AlliedCasualtyTargetText);
         const int damage = Target(axis ? AxisIndustryTargetText : AlliedIndustryTargetText);
         const bool winsInTheEnd = DefendingTeamDropdown->Value() == team;
-        return winsInTheEnd || losses > 0 || damage > 0 ? "" : name + " have nothing to win the mission by.";
+        return winsInTheEnd || losses > 0 || damage > 0 ? "" : name + " have no way to win.";
     }
 
     const std::vector<bool> reached = PlacesInReachOf(team);

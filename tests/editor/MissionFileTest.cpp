@@ -592,7 +592,7 @@ TEST_F(MissionFileTest, WhatWouldSpoilAMissionIsAskedBeforeItIsSaved) {
     };
     EXPECT_EQ(doubts(), "The Axis have no forces.\n\n"
                         "The Allies have no forces.\n\n"
-                        "The Allies have nothing to win the mission by.");
+                        "The Allies have no way to win.");
     addDivision("Berlin", Nations::GERMANY);
     const int british = addDivision("London", Nations::BRITAIN);
     editor->AlliedCasualtyTargetText->SetText("1000");
