@@ -304,8 +304,9 @@ TEST_F(EditorUnitsTest, ShipsAreRenamedReclassedRemovedAndAdded) {
         static_cast<std::size_t>(std::ranges::find(fleet->Ships, carrier) - fleet->Ships.begin());
     auto *name = row(position)->Children()[0]->Get<TextField>();
     name->SetText("Renown");
-    name->Ended.Raise();
     EXPECT_EQ(carrier->Name, "Renown");
+    editor->UnitXPSlider->SetValue(80);
+    EXPECT_EQ(carrier->Experience, 80) << "a fleet is as good as its crews";
     const int capacity = carrier->Type->SquadronCapacity, aboard = Aboard(fleet);
     row(position)->Children()[2]->Get<Button>()->Press();
     EXPECT_EQ(fleet->Ships.size(), ships - 1);
