@@ -56,6 +56,7 @@ constexpr float CounterHeight = 0.09f;
 constexpr float SmallCounterHeight = 0.063f;
 constexpr float BesideTheFirst = 0.113f;
 constexpr float OnTheArmy = 0.035f;
+constexpr float BelowItsSize = -0.0135f;            // which stays in sight
 constexpr Vector2 ObjectiveCorner{-0.066f, 0.045f}; // signs hang on the left of the first counter
 constexpr Vector2 NeutralEdge{-0.066f, 0};
 constexpr Vector2 SupplyCorner{-0.045f, -0.035f};
@@ -137,12 +138,15 @@ float ArrangeRow(const Location &place, const Side &side, float y, MapStand::Ran
     MoveTo(icon.Child(side.Supply), Vector2{0, y} + SupplyCorner);
     if (isSmall || range == MapStand::Afar)
         beside = std::copysign(isSmall ? BesideTheFirst : OnTheArmy, beside);
-    for (std::size_t i = 1; i < count; ++i) { // ships below aircraft
-        const float up = (static_cast<float>(i) - static_cast<float>(count) / 2) * SmallCounterHeight;
+    const bool areOnArmy = std::abs(beside) <= OnTheArmy;
+    for (std::size_t i = 1; i < count; ++i) { // ships below aircraft, or on the left of them
+        const float along = static_cast<float>(i) - static_cast<float>(count) / 2;
         row[i]->SetLocalScale({1, 1, 1});
-        MoveTo(row[i], {beside, y + up});
+        MoveTo(row[i], !areOnArmy  ? Vector2{beside, y + along * SmallCounterHeight}
+                       : count > 2 ? Vector2{along * 2 * OnTheArmy, y + BelowItsSize}
+                                   : Vector2{beside, y + BelowItsSize});
     }
-    return count > 2 ? 2 * SmallCounterHeight : CounterHeight;
+    return count > 2 && !areOnArmy ? 2 * SmallCounterHeight : CounterHeight;
 }
 
 // How far beside their army small counters stand: behind it, where the other team's land is farther away, and
@@ -209,6 +213,7 @@ void MapIcons::Describe(Fields &fields) {
     fields("Bar", Bar);
     fields("Highlight", Highlight);
     fields("TextSize", TextSize);
+    fields("ArmiesBySize", ArmiesBySize);
 }
 
 void MapIcons::OnAfterFrame() {
@@ -286,11 +291,13 @@ void MapIcons::Prepare() {
         icon.Beside = BesideTheArmy(*place, teamAt);
         MapStand &stand = stands.emplace_back();
         stand.At = place->Object()->Position().XY();
-        stand.Team = Teams::IsTeam(place->Team) && !place->Ocean ? place->Team : MapStand::Nowhere;
+        stand.Team = Teams::IsTeam(place->Team) ? place->Team : MapStand::Nowhere;
+        stand.IsAtSea = place->Ocean;
         for (const MapStand::Range from : {MapStand::Near, MapStand::Between, MapStand::Afar}) {
             icon.HasForces = ArrangeForces(icon, from);
             stand.Looks[from] = LookOf(*place, icon.HasForces);
         }
+        ShowSizes(*place);
         AddStrengths(*place, inscriptions);
         if (!place->LabelText)
             continue;
@@ -324,8 +331,20 @@ void MapIcons::Prepare() {
     range = MapStand::Afar;
 }
 
+// On the counters themselves, where there is always room.
+void MapIcons::ShowSizes(const Location &place) const {
+    for (const Side &side : Sides) {
+        const SceneObject *text = place.ForceIconObject->Child(side.Strength),
+                          *army = place.ForceIconObject->Child(side.Counters[0]);
+        const Label *strength = text ? text->Get<Label>() : nullptr;
+        Sprite *counter = army ? army->Get<Sprite>() : nullptr;
+        if (strength && counter && !strength->Text().empty())
+            counter->Picture = ArmiesBySize[std::min(strength->Text().size(), ArmiesBySize.size()) - 1];
+    }
+}
+
+// And in letters beside them, as long as there is room for all that matter.
 void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &texts) const {
-    constexpr int LargeArmy = 4, LargestArmy = 5; // crosses
     const SceneObject &icon = *place.ForceIconObject;
     const bool isDecisive = IsAtFront(place) || std::ranges::any_of(Sides, [&icon](const Side &side) {
                                 return IsShown(icon.Child(side.Objective));
@@ -339,13 +358,12 @@ void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &tex
         const int size = static_cast<int>(strength->Text().size());
         if (size > 0 && IsShown(icon.Child(Sides[i].Counters[0])))
             texts.push_back({strength,
-                             {2, size + (isDecisive ? LargestArmy : 0), place.Size},
+                             {isDecisive ? 2 : 0, size, place.Size},
                              {.Stand = static_cast<int>(icons.size()) - 1,
                               .Row = static_cast<int>(i),
                               .Size = Measure(*strength, HeightOfCrosses),
-                              .Room = size >= LargeArmy ? CounterCrowd::Farthest
-                                      : isDecisive      ? RoomForFront
-                                                        : 0}});
+                              .Room = isDecisive ? RoomForFront : 0,
+                              .IsDecisive = isDecisive}});
     }
 }
 

@@ -17,6 +17,7 @@ class LayoutRect;
 class Location;
 class LocationHighlight;
 class LocationManager;
+class Picture;
 class SceneObject;
 
 // Shows what is at the places of the map: counters, signs, names and the sizes of armies, where the layout
@@ -44,6 +45,7 @@ public:
     Ref<LayoutRect> Bar;              // on an upright screen it covers the map's upper edge
     Ref<LocationHighlight> Highlight; // its place is named over everything else
     float TextSize = 14;              // interface units
+    std::array<const Picture *, 5> ArmiesBySize{};
 
 private:
     struct Icon {
@@ -59,6 +61,7 @@ private:
 
     void Prepare();
     bool ArrangeForces(const Icon &icon, MapStand::Range range) const;
+    void ShowSizes(const Location &place) const;
     void AddStrengths(const Location &place, std::vector<Inscription> &texts) const;
     Vector2 Measure(Label &text, float height) const; // in pixels
     void ShowAll();

@@ -58,19 +58,20 @@ const MapLayout::View &MapLayout::At(float zoom) {
         TextPlacer placer(stands, neighbourhood, crowd);
         while (views.size() <= wanted) {
             const View *nearer = views.empty() ? nullptr : &views.back();
-            views.push_back(Arrange(Zooms[views.size()], nearer, crowd, placer));
+            const float seenFrom = Zooms[views.size()];
+            View view = Arrange(seenFrom, nearer, !nearer || nearer->HasSizes, crowd, placer);
+            if (view.HasSizes && LacksSizes(view))
+                view = Arrange(seenFrom, nearer, false, crowd, placer);
+            views.push_back(std::move(view));
         }
     }
     return views[wanted];
 }
 
-MapLayout::View MapLayout::Arrange(float zoom, const View *nearer, CounterCrowd &crowd,
+MapLayout::View MapLayout::Arrange(float zoom, const View *nearer, bool withSizes, CounterCrowd &crowd,
                                    TextPlacer &placer) const {
     constexpr float Wider = 1.3f; // than planned the first view can become
     constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};
-    // Where places lie far apart there is room for the sizes of armies from farther away.
-    constexpr float Always = 2.9f, PerGap = 8;
-    const bool hasStrengths = zoom <= std::max(Always, PerGap * neighbourhood.UsualGap());
     const float mapUnit = pixelsAtZoomOne / zoom;
     crowd.Gather({.Range = RangeAt(zoom),
                   .MapUnit = mapUnit,
@@ -78,16 +79,26 @@ MapLayout::View MapLayout::Arrange(float zoom, const View *nearer, CounterCrowd 
                   .TextScale = textScale,
                   .Framed = zoom < Wider * framed.Zoom ? framed.Land * mapUnit : Everything},
                  nearer ? &nearer->Aside : nullptr);
-    View view;
+    View view{.Aside = {}, .Texts = {}, .HasSizes = withSizes};
     view.Texts.reserve(texts.size());
     for (std::size_t i = 0; i < texts.size(); ++i) {
         const MapText::Spot before = nearer ? nearer->Texts[i] : MapText::Spot{};
         const bool isLeftOut =
-            before.Side == MapStand::Nowhere || (texts[i].Row != MapStand::Nowhere && !hasStrengths);
+            before.Side == MapStand::Nowhere || (texts[i].Row != MapStand::Nowhere && !withSizes);
         view.Texts.push_back(isLeftOut ? MapText::Spot{MapStand::Nowhere} : placer.Place(texts[i], before));
     }
     view.Aside = crowd.Asides();
     return view;
+}
+
+bool MapLayout::LacksSizes(const View &view) const {
+    constexpr int Most = 3; // of a hundred
+    int decisive = 0, missing = 0;
+    for (std::size_t i = 0; i < texts.size(); ++i) {
+        decisive += texts[i].IsDecisive;
+        missing += texts[i].IsDecisive && view.Texts[i].Side == MapStand::Nowhere;
+    }
+    return 100 * missing > Most * decisive;
 }
 
 Rect MapLayout::AreaOf(const MapText &text, int side, MapStand::Range range, float pixels) const {

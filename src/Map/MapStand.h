@@ -26,7 +26,8 @@ struct MapStand {
     };
 
     Vector2 At;                // in map units
-    int Team = Nowhere;        // whose land it is
+    int Team = Nowhere;        // that holds it
+    bool IsAtSea = false;      // where there is no front
     std::array<Look, 3> Looks; // by range
 
     bool operator==(const MapStand &) const = default;
@@ -39,6 +40,7 @@ struct MapText {
     Vector2 Size;                // in pixels
     float Room = 0;              // how far counters may go from their places for it, in their widths
     bool MayCover = false;       // counters, of places without a star if possible
+    bool IsDecisive = false;     // an army whose size is not to be missed
 
     bool operator==(const MapText &) const = default;
 

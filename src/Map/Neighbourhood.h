@@ -26,11 +26,9 @@ public:
     // Without land, counters may stand anywhere.
     void Show(const std::vector<MapStand> &newStands, const Land &newLand);
 
-    const std::vector<Neighbour> &NeighboursOf(int stand) const {
-        return neighbours[stand];
-    } // the nearest first
+    // The nearest first.
+    const std::vector<Neighbour> &NeighboursOf(int stand) const { return neighbours[stand]; }
     const std::vector<Border> &BordersOf(int stand) const { return borders[stand]; }
-    float UsualGap() const { return usualGap; } // from a place to the nearest other one
 
     // The front is drawn smoother than the borders tell, and cuts corners. Returns whether a counter that
     // stands so far aside turned out to be across it.
@@ -40,6 +38,8 @@ private:
     struct Home {
         Vector2 At;
         int Team;
+        bool IsAtSea;
+        float Surely = 0; // its counters are on their own side, if no farther aside
     };
 
     void FindNeighbours();
@@ -48,7 +48,6 @@ private:
     std::vector<Home> homes; // of the stands
     std::vector<std::vector<Neighbour>> neighbours;
     std::vector<std::vector<Border>> borders;
-    float usualGap = 0;
     Land teamAt;
 };
 

@@ -88,6 +88,30 @@ TEST(MapLayoutTest, TheEdgeOfTheFirstViewCutsNoTextThatHasRoomInside) {
     }
 }
 
+// Where only some have room, the others would look weak.
+TEST(MapLayoutTest, SizesAreWrittenForAllArmiesThatMatterOrForNone) {
+    const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
+    std::vector<MapStand> stands(30);
+    std::vector<MapText> texts;
+    for (std::size_t i = 0; i < stands.size(); ++i) {
+        const float gap = i < 20 ? 0.15f : 1; // some stand alone
+        stands[i].At = Vector2{static_cast<float>(i % 5), static_cast<float>(i / 5)} * gap;
+        for (MapStand::Look &look : stands[i].Looks) {
+            look.Parts = {counter};
+            look.Area = look.Rows[0] = counter;
+        }
+        texts.push_back({.Stand = static_cast<int>(i), .Row = 0, .Size = {45, 11}, .IsDecisive = true});
+    }
+    MapLayout layout;
+    layout.Show(stands, texts, 360, 1);
+    EXPECT_EQ(Named(layout.At(0.5f)), 30);
+    for (float zoom = 0.5f; zoom < 8; zoom *= 1.1f) {
+        const int written = Named(layout.At(zoom));
+        EXPECT_TRUE(written == 0 || written == 30) << written << " at " << zoom;
+    }
+    EXPECT_EQ(Named(layout.At(8)), 0);
+}
+
 TEST(MapLayoutTest, SizesOfTwoArmiesNeverReadAsOne) {
     constexpr float PixelsAtZoomOne = 360;
     const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};

@@ -100,13 +100,8 @@ TEST_F(MapPicturesTest, SizesOfArmiesStandOutFromTheGround) {
     MapManager::MAP_STYLE = style;
 }
 
-TEST_F(MapPicturesTest, ArmiesAreWholeAndShowTheirSizeWhereItMatters) {
+TEST_F(MapPicturesTest, ArmiesAreWholeOnAnUprightPhone) {
     Start("Overlord");
-    Rest();
-    for (const char *town : {"Caen", "Cherbourg"}) {
-        const SceneObject &icon = *game->lman->GetLocation(town)->ForceIconObject;
-        EXPECT_TRUE(icon.Child("AxisForceStrength")->Get<Label>()->Visible) << town;
-    }
     player.TakePhone(1080, 2220);
     Rest();
     const SceneObject &icon = *game->lman->GetLocation("Southampton")->ForceIconObject;

@@ -58,6 +58,20 @@ def army(canvas, w, h):
         canvas.stroke(c.PAPER_LIGHT, 7)
 
 
+def sized_army(size, largest=5):
+    """With its size on the upper edge, as on a staff map."""
+    def mark(canvas, w, h):
+        left, top, height = 13, 13, 25
+        step = (w - 2 * left + 7) / largest
+        for i in range(largest):
+            canvas.box(left + i * step, top, step - 7, height, c.PAPER_LIGHT if i < size else c.INK, 1 if i < size else 0.3)
+        for start, end in (((11, top + height + 9), (w - 11, h - 11)), ((w - 11, top + height + 9), (11, h - 11))):
+            canvas.pen.move_to(*start)
+            canvas.pen.line_to(*end)
+            canvas.stroke(c.PAPER_LIGHT, 6)
+    return mark
+
+
 def question(canvas, w, h):
     pen, x, y = canvas.pen, w / 2, h / 2
     pen.arc(x, y - 15, 15, math.radians(180), math.radians(410))
@@ -376,7 +390,8 @@ def no_repeat(canvas):
 def symbols():
     parts = {}
     for name, size, mark in (("army", (192, 128), army), ("unknown", (192, 128), question),
-                             ("aircraft", (128, 92), on_counter("plane", 62)), ("ship", (128, 92), on_counter("ship", 92, 1))):
+                             ("aircraft", (128, 92), on_counter("plane", 62)), ("ship", (128, 92), on_counter("ship", 92, 1)),
+                             *((f"army-{size}", (192, 128), sized_army(size)) for size in range(1, 6))):
         parts[name], parts[name + "+"] = counter(*size, mark)
     parts |= {
         "place-axis": place_mark(c.AXIS), "place-allied": place_mark(c.ALLIED), "place-sea": sea_mark(),

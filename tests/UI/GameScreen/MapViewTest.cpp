@@ -247,17 +247,41 @@ TEST_F(MapViewTest, AFirstViewTellsWhatMatters) {
     Rest();
     for (const char *place : {"Paris", "Brussels", "London", "Amsterdam"})
         EXPECT_TRUE(game->lman->GetLocation(place)->LabelText->Visible) << place;
-    int told = 0, large = 0, largeTold = 0;
-    for (const Location *place : game->lman->location)
-        for (const char *part : {"AlliedForceStrength", "AxisForceStrength"}) {
-            const Label *strength = place->ForceIconObject->Child(part)->Get<Label>();
-            const bool isLarge = strength->Text().size() == 5;
-            told += strength->Visible;
-            large += isLarge;
-            largeTold += isLarge && strength->Visible;
+}
+
+// A few sizes beside their counters would make the others look weak, so they are written for all that fight
+// or for none. On the counters they stand at every zoom.
+TEST_F(MapViewTest, EveryArmyShowsItsSize) {
+    Start("CaseYellow");
+    Rest();
+    int zoomsWithSizes = 0;
+    for (const float zoom : {0.8f, 1.2f, 2.0f, 2.6f, 4.0f}) {
+        Zoom(zoom);
+        int decisive = 0, written = 0, all = 0;
+        for (const Location *place : game->lman->location)
+            for (const auto &[army, size] :
+                 {std::pair{"AlliedArmy", "AlliedForceStrength"}, {"JapaneseArmy", "AxisForceStrength"}}) {
+                const SceneObject &icon = *place->ForceIconObject;
+                const Label &text = *icon.Child(size)->Get<Label>();
+                if (!icon.Child(army)->IsShown() || text.Text().empty())
+                    continue;
+                EXPECT_EQ(icon.Child(army)->Get<Sprite>()->Picture->Name(),
+                          "symbols/army-" + std::to_string(text.Text().size()))
+                    << place->Name;
+                const bool isObjective =
+                    icon.Child("AlliedObjective")->IsActive() || icon.Child("AxisObjective")->IsActive();
+                decisive += isObjective;
+                written += isObjective && text.Visible;
+                all += text.Visible;
+            }
+        EXPECT_GT(decisive, 5);
+        if (all > 0) {
+            EXPECT_GE(written, decisive - 1) << "at zoom " << zoom;
         }
-    EXPECT_GE(told, 20);
-    EXPECT_GE(largeTold, large - 2);
+        zoomsWithSizes += all > 0;
+    }
+    EXPECT_GT(zoomsWithSizes, 0);
+    EXPECT_LT(zoomsWithSizes, 5);
 }
 
 TEST_F(MapViewTest, NoTextIsCutOrHalfFaded) {
