@@ -19,6 +19,7 @@
 #include "scene/Fields.h"
 
 #include <algorithm>
+#include <span>
 
 namespace quorvan {
 
@@ -188,6 +189,8 @@ Squadron *UnitManager::AddCarrierSquadron(Ship *Host) {
 void UnitManager::SplitTaskForce(TaskForce *t) {
     if (!HasFreeSlots(tf, t->TotalShipCount())) // else ships would be lost from play
         return;
+    game->DeleteOrder(t->Order);
+    game->HasNewOrders = true;
     for (Ship *ship : t->Ships) {
         const bool french =
             ship->Nationality == Nations::FRANCE &&
@@ -205,6 +208,22 @@ void UnitManager::SplitTaskForce(TaskForce *t) {
     t->Ships.clear();
     t->Exists = false;
     std::replace(tf.begin(), tf.end(), t, static_cast<TaskForce *>(nullptr));
+}
+
+void UnitManager::MergeTaskForces(const std::vector<TaskForce *> &t) {
+    TaskForce &survivor = *t.front();
+    for (TaskForce *other : std::span(t).subspan(1)) {
+        game->DeleteOrder(other->Order);
+        survivor.Ships.insert(survivor.Ships.end(), other->Ships.begin(), other->Ships.end());
+        other->Ships.clear();
+        other->Exists = false;
+        tf[static_cast<size_t>(other->Index)] = nullptr;
+    }
+    survivor.Type = nullptr;
+    for (Ship *ship : survivor.Ships)
+        ship->TaskForce = &survivor;
+    survivor.GenerateNameFromShips();
+    game->HasNewOrders = true;
 }
 
 void UnitManager::AddShip(Ship *s) {

@@ -62,7 +62,9 @@ public:
     Squadron *AddSquadron(Location *l, int Nationality);
     TaskForce *AddTaskForce(Location *l, int Nationality);
     Squadron *AddCarrierSquadron(Ship *Host);
-    void SplitTaskForce(TaskForce *t); // one task force a ship
+    // What the player does with his fleets. Those that cease to exist lose their orders.
+    void SplitTaskForce(TaskForce *t);                       // one task force a ship
+    void MergeTaskForces(const std::vector<TaskForce *> &t); // into the first
 
     static void AddShip(Ship *s);
     static void ResetWarships(); // no ships, and all their names are free again

@@ -235,38 +235,52 @@ void WriteUnits(SaveFile &file, const GameLogic &game) {
     }
 }
 
-// Whatever their players have looked at and read.
-bool TellOfTheSameGame(const std::string &one, const std::string &other) {
-    const auto game = [](const std::string &text) {
-        SaveFile file = SaveFile::FromText(text).value_or(SaveFile());
-        file.DateModified.clear();
-        file.Views.clear();
-        file.News.clear();
-        file.NewsRead.reset();
-        file.ReviewIndex.reset();
-        file.Tutorial.reset();
-        return file.ToText();
-    };
-    return one == other || game(one) == game(other);
-}
-
 } // namespace
 
-// Another window may have gone on with the game meanwhile. What was played there stays where it is, and what
-// was played here goes into a slot of its own. False when that is nothing.
-bool GameLogic::ShareSlot(const std::string &text) {
-    const std::optional<std::string> there =
-        slotText.empty() ? std::nullopt : Files::ReadText(SaveFile::SlotPath(SaveSlot));
-    if (!there || TellOfTheSameGame(*there, slotText))
+// Two windows may play the same saved game. What the other has played since stays in the slot, and what was
+// played here goes into a free one.
+bool GameLogic::WriteToSlot(const std::string &text) {
+    std::optional<GameMark> others;
+    const std::string path = SaveFile::SlotPath(SaveSlot);
+    const auto isOurs = [this, &others, &path] {
+        if (const std::optional<std::string> there = slotMark ? Files::ReadText(path) : std::nullopt)
+            if (const GameMark found = SaveFile::MarkIn(*there); found != slotMark)
+                others = found;
+        return !others;
+    };
+    SlotTaken = false;
+    if (Files::WriteTextIf(path, text, isOurs)) {
+        slotMark = mark;
         return true;
-    if (TellOfTheSameGame(text, slotText))
+    }
+    if (!others)
         return false;
-    SaveSlot = -1;
-    ui->PostAlert("Another window has gone on with this game. Yours is saved in a slot of its own.");
-    return true;
+    if (others->Game == mark.Game && mark.Step == slotMark->Step)
+        return true; // nobody has played here since
+    SlotTaken = !WriteToFreeSlot(text);
+    return !SlotTaken;
+}
+
+void GameLogic::SeizeSlot() {
+    slotMark.reset();
+    mark.Game = GameMark::NewNumber(); // so that the other window finds a game that isn't its own
+}
+
+bool GameLogic::WriteToFreeSlot(const std::string &text) {
+    for (int slot = 0; slot < SaveFile::SLOT_COUNT; ++slot) {
+        const std::string path = SaveFile::SlotPath(slot);
+        if (!Files::WriteTextIf(path, text, [&path] { return !Files::Exists(path); }))
+            continue;
+        SaveSlot = slot;
+        slotMark = mark;
+        return true;
+    }
+    return false;
 }
 
 void GameLogic::SaveGame(int activePlayer) {
+    mark.Step += HasNewOrders;
+    HasNewOrders = false;
     SaveFile file;
     WriteSettings(file, *this);
     for (const Location *location : lman->location)
@@ -275,17 +289,11 @@ void GameLogic::SaveGame(int activePlayer) {
     WriteState(file, *this);
     WriteViews(file, *this);
     WriteOrders(file, *this, activePlayer);
-    HasNewOrders = false;
-    std::string text = file.ToText();
-    if (!ShareSlot(text))
-        return;
-    if (SaveSlot < 0)
-        SaveSlot = SaveFile::FreeSlot();
-    SaveFailed = SaveSlot < 0 || !Files::WriteText(SaveFile::SlotPath(SaveSlot), text);
+    file.GameNumber = mark.Game;
+    file.Step = mark.Step;
+    SaveFailed = !WriteToSlot(file.ToText());
     if (SaveFailed)
         Log::Error("The game could not be saved in slot ", SaveSlot);
-    else
-        slotText = std::move(text);
 }
 
 } // namespace quorvan

@@ -81,12 +81,13 @@ bool GameLogic::LoadEncodedFile() {
     }
     if (!GameLoader(*this, *file).Load())
         return false;
-    if (LoadFile != SaveFile::SlotPath(SaveSlot))
-        return true;
-    if (file->Version > SaveFile::LATEST_VERSION)
-        SaveSlot = -1; // this version would strip the file of all that it doesn't know
-    else
-        slotText = *text;
+    HasNewOrders = false; // those that were restored are saved already
+    if (file->CustomMission)
+        return true; // a game of its own begins
+    mark = SaveFile::MarkIn(*text);
+    mark.IsLater = false; // unlike that of the file, which therefore never counts as ours
+    if (LoadFile == SaveFile::SlotPath(SaveSlot))
+        slotMark = mark;
     return true;
 }
 
@@ -161,14 +162,14 @@ void GameLoader::ApplySettings() {
     game.DisplayTimeIncrement = campaign.DisplayTimeIncrement = std::clamp(file.DisplayTimeIncrement, 1, 366);
     SandboxManager::PartisanLevel = std::clamp(file.PartisanLevel, 0, 4);
 
-    campaign.VictoryTimeout = file.VictoryTimeout;
+    campaign.VictoryTimeout = std::clamp(file.VictoryTimeout, -1, MAX_SUM);
     campaign.TimeoutTeam = Teams::IsTeam(file.TimeoutTeam) ? file.TimeoutTeam : Teams::AXIS;
     campaign.AxisTerritoryVictory = file.AxisTerritoryVictory;
     campaign.AlliedTerritoryVictory = file.AlliedTerritoryVictory;
-    campaign.AlliedCasualtyTarget = file.AlliedCasualtyTarget;
-    campaign.AxisCasualtyTarget = file.AxisCasualtyTarget;
-    campaign.AlliedIndustryTarget = file.AlliedIndustryTarget;
-    campaign.AxisIndustryTarget = file.AxisIndustryTarget;
+    campaign.AlliedCasualtyTarget = Count(file.AlliedCasualtyTarget);
+    campaign.AxisCasualtyTarget = Count(file.AxisCasualtyTarget);
+    campaign.AlliedIndustryTarget = Count(file.AlliedIndustryTarget);
+    campaign.AxisIndustryTarget = Count(file.AxisIndustryTarget);
 
     if (!SandboxManager::SandboxEnabled) // its set-up has put its own in place
         campaign.AIAggression = {file.AxisAIAggression, file.AlliedAIAggression};
@@ -431,8 +432,11 @@ void GameLoader::RestoreReview() {
             game.ui->ForcesBefore[static_cast<size_t>(place->LocationManagerIndex)] = {
                 Counts<2>(record.Men),    Counts<2>(record.Squadrons), Counts<2>(record.Taskforces),
                 Counts<2>(record.Supply), Counts<2>(record.Unknown),   Counts<3>(record.Commanded)};
-    std::copy_n(file.Upgrades.begin(), std::min(file.Upgrades.size(), game.UpgradeString.size()),
-                game.UpgradeString.begin());
+    if (file.Upgrades.size() == 1)
+        game.UpgradeString.fill(file.Upgrades.front());
+    else
+        std::copy_n(file.Upgrades.begin(), std::min(file.Upgrades.size(), game.UpgradeString.size()),
+                    game.UpgradeString.begin());
     game.IndustryDamage = ByTeam(file.IndustryDamage, {});
     const Location *page = PlaceAt(*file.ReviewIndex);
     game.ui->ReviewIndex = page ? page->LocationManagerIndex : std::min(*file.ReviewIndex, -1);
@@ -444,10 +448,8 @@ void GameLoader::RestoreOrders() {
         return;
     for (size_t player = 0; player < game.ui->RepeatOrders.size(); ++player)
         game.ui->RepeatOrders[player] = player < file.RepeatOrders.size() && file.RepeatOrders[player] == 1;
-    if (file.ActivePlayer) {
+    if (file.ActivePlayer)
         game.ResumedPlayer = std::clamp(*file.ActivePlayer, 0, GameLogic::PlayerCount - 1);
-        game.lman->CalculateAccessibility(); // the marches ask for it
-    }
 
     if (file.ReviewIndex) {
         for (const OrderSave &record : file.Orders) {
@@ -459,6 +461,7 @@ void GameLoader::RestoreOrders() {
         return;
     }
 
+    game.lman->CalculateAccessibility(); // marches ask for it
     // Of two players each sees his arrows when his turn comes, and both see them in the review.
     const int otherTeam = game.ui->OtherTeam;
     if (GameLogic::PlayerCount > 1)

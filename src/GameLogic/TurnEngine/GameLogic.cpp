@@ -73,6 +73,7 @@ void GameLogic::StartTurn(bool SkipAI, bool SkipFAI) {
         SetFullIntel();
     for (Location *location : lman->location)
         location->CapturedThisTurn = false;
+    HasNewOrders = false; // the computer's don't count
 }
 
 void GameLogic::EndTurn() {
@@ -97,6 +98,7 @@ void GameLogic::EndTurn() {
     CheckVictoryConditions();
     GenerateIntelligence();
     ++TurnNumber;
+    HasNewOrders = true; // who ends his turn has played on, even without any
     SaveGame();
 }
 

@@ -4,12 +4,14 @@
 #include "Model/Nations.h"
 #include "Model/Order.h"
 #include "Model/Utilities.h"
+#include "TurnEngine/SaveFile.h"
 #include "platform/Date.h"
 #include "scene/Component.h"
 
 #include <array>
 #include <cstddef>
 #include <deque>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -49,7 +51,7 @@ public:
     inline static std::array<int, 2> PlayerTeam{1, -1};
     inline static std::array<int, 2> PlayerNation{-1, -1}; // a nation, a coalition, or -1 for the whole side
     inline static int PlayerCount = 1;
-    inline static int SaveSlot = 0; // -1 to take a free one
+    inline static int SaveSlot = 0;
     inline static int Difficulty = 2;
     inline static std::string LoadFile;
     inline static bool LoadFailed = false; // for the menu, which then tells the player
@@ -85,8 +87,11 @@ public:
     bool FriendlyAI = false;
     bool FullIntel = false;
     bool CampaignsCleared = false;
-    bool SaveFailed = false;   // the last autosave could not be written
-    bool HasNewOrders = false; // or lost some, or split or merged fleets, since the last autosave
+    // A player has given or taken back orders, split or merged fleets, or ended his turn since the last
+    // autosave. Whatever else he can change must set it too: what is not saved soon may be lost.
+    bool HasNewOrders = false;
+    bool SaveFailed = false; // the last autosave could not be written
+    bool SlotTaken = false;  // because the slot holds what another window has played, and no other is free
 
     // The orders of all sides for this turn. A free slot holds nothing.
     std::array<Order *, MAX_ORDERS> order{};
@@ -165,6 +170,7 @@ public:
     void ClearOtherCampaigns();
     // With the reports of the turn that is over; or in the middle of one, with the player whose turn it is.
     void SaveGame(int activePlayer = -1);
+    void SeizeSlot(); // for the next autosave, which replaces whatever the slot holds
     bool LoadEncodedFile();
 
     // Upkeep.
@@ -229,16 +235,18 @@ private:
     Order &EnterOrder(Unit *u, Location *b, int type);
 
     void ApplyCampaignSettings();
-    bool ShareSlot(const std::string &text);
+    bool WriteToSlot(const std::string &text);
+    bool WriteToFreeSlot(const std::string &text);
 
     void RememberOwners();
     void SpreadIntelligence();
     void RehomeCarrierSquadrons();
 
-    std::string slotText;          // what the slot held when this game last read or wrote it
-    std::deque<Order> ordersGiven; // since the table was last cleared; holds the orders
-    size_t firstFree = 0;          // no slot before this one is free
-    size_t slotsUsed = 0;          // slots from here on are free
+    GameMark mark{GameMark::NewNumber()};
+    std::optional<GameMark> slotMark; // of the slot when this game last read or wrote it
+    std::deque<Order> ordersGiven;    // since the table was last cleared; holds the orders
+    size_t firstFree = 0;             // no slot before this one is free
+    size_t slotsUsed = 0;             // slots from here on are free
 };
 
 } // namespace quorvan

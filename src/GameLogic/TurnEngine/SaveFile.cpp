@@ -12,6 +12,7 @@
 #include <climits>
 #include <cmath>
 #include <iterator>
+#include <random>
 #include <utility>
 
 namespace quorvan {
@@ -326,6 +327,8 @@ struct Keys<SaveFile> {
         key.Later("IndustryDamage", record.IndustryDamage);
         key.Later("Views", record.Views);
         key.Later("Tutorial", record.Tutorial);
+        key.Later("GameNumber", record.GameNumber);
+        key.Later("Step", record.Step);
         key.Later("OutsideLocations", record.OutsideLocations);
         key.Later("OutsideDivisions", record.OutsideDivisions);
         key.Later("OutsideSquadrons", record.OutsideSquadrons);
@@ -472,6 +475,8 @@ private:
     }
     template <class T>
     static void Read(const Json &json, std::vector<T> &list) {
+        if (std::is_same_v<T, std::string> && json.is_string()) // before it became a list
+            Read(json, list.emplace_back());
         if (!json.is_array())
             return;
         constexpr size_t Most = 20000; // more than any game holds; a stranger's file may list millions
@@ -516,6 +521,10 @@ std::optional<SaveFile> FromJson(const Json &json) {
 
 } // namespace
 
+int GameMark::NewNumber() {
+    return static_cast<int>(std::random_device{}() / 2);
+}
+
 std::optional<SaveFile> SaveFile::FromText(std::string_view text) {
     return FromJson(Json::parse(text, nullptr, false));
 }
@@ -525,6 +534,20 @@ std::optional<SaveFile> SaveFile::OutlineFromText(std::string_view text) {
         return depth < 2 || event != Json::parse_event_t::object_start;
     };
     return FromJson(Json::parse(text, keep, false));
+}
+
+GameMark SaveFile::MarkIn(std::string_view text) {
+    // No text that a file quotes holds such a key: its quotation marks have a "\\" before them.
+    const auto number = [text](std::string_view key, int otherwise) {
+        const size_t at = text.rfind(key);
+        if (at == std::string_view::npos)
+            return otherwise;
+        const std::string_view value = text.substr(at + key.size());
+        return Text::ParseInt(value.substr(0, value.find_first_of(",}"))).value_or(otherwise);
+    };
+    constexpr int MOST_STEPS = 1000000000;
+    return {number("\"GameNumber\":", -1), std::clamp(number("\"Step\":", 0), 0, MOST_STEPS),
+            number("\"Version\":", 0) > LATEST_VERSION};
 }
 
 quorvan::Date SaveFile::Day() const {
@@ -543,13 +566,6 @@ std::string SaveFile::ToText() const {
 
 std::string SaveFile::SlotPath(int slot) {
     return (Files::DataFolder() / ("KVA_savefile" + std::to_string(slot) + ".txt")).string();
-}
-
-int SaveFile::FreeSlot() {
-    for (int slot = 0; slot < SLOT_COUNT; ++slot)
-        if (!Files::Exists(SlotPath(slot)))
-            return slot;
-    return -1;
 }
 
 } // namespace quorvan

@@ -196,6 +196,16 @@ struct ForcesSave {
     std::vector<int> Commanded;
 };
 
+// Tells two windows that hold the same saved game which of them has gone on with it.
+struct GameMark {
+    int Game = -1;        // a number that no other game has; older files have none
+    int Step = 0;         // rises with every autosave after somebody has done something
+    bool IsLater = false; // a later version of this program wrote the file, which holds what this one can't
+
+    static int NewNumber();
+    bool operator==(const GameMark &) const = default;
+};
+
 // One saved game or custom mission.
 struct SaveFile {
     static constexpr int LATEST_VERSION = 2; // that this game writes and knows
@@ -282,10 +292,12 @@ struct SaveFile {
     std::vector<ReportSave> Reports; // of battles
     std::vector<ReportSave> Arrivals;
     std::vector<ForcesSave> ForcesBefore;
-    std::vector<std::string> Upgrades; // by team
+    std::vector<std::string> Upgrades; // by team; older files have one text for all players
     std::vector<int> IndustryDamage;   // by team, in that turn
     std::vector<ViewSave> Views;       // by player
     std::optional<int> Tutorial;       // its step, while it leads him through his first turns
+    int GameNumber = -1;               // a game's mark
+    int Step = -1;
     // What a mission's map holds beyond the places that take part. The game does without; the editor finds it
     // there when the mission grows. These places go on with the numbers of Locations.
     std::vector<LocationSave> OutsideLocations;
@@ -301,13 +313,14 @@ struct SaveFile {
     static std::optional<SaveFile> FromText(std::string_view text);
     // The same without the records in its lists, which takes a fraction of the time.
     static std::optional<SaveFile> OutlineFromText(std::string_view text);
+    // Finds the mark without reading the rest.
+    static GameMark MarkIn(std::string_view text);
     std::string ToText() const;
 
     quorvan::Date Day() const; // on which the game goes on; 1950 where the file tells none
 
-    // The file of a save slot, and the first slot without one; -1 when there is none.
+    // The file of a save slot.
     static std::string SlotPath(int slot);
-    static int FreeSlot();
 };
 
 } // namespace quorvan

@@ -113,6 +113,8 @@ void UIManager::OnFrame() {
         PassToNextPlayer();
     if (saveTimer.IsDue(Game->HasNewOrders, Scene()->FrameSeconds()))
         SaveGameAsSeen();
+    if (HasChangedSlot() && MovedText)
+        Game->PostNews(MovedText->Text());
 }
 
 // False when there is nothing to play; the menu is then on its way.
@@ -143,6 +145,7 @@ bool UIManager::StartGame() {
         map->UpdateMapStyle();
     Game->UpdateSupplyLines(false);
     GameStarted = true;
+    knownSlot = GameLogic::SaveSlot;
     SaveGame();
     Window::PutAside = [this] { SaveGameAsSeen(); };
     Window::MayClose = [this] { return MayLeave(Window::Quit); };
@@ -172,17 +175,35 @@ void UIManager::SaveGameAsSeen() {
     SaveGame();
 }
 
-// Where the game can't be saved, the player is asked before he loses anything, and then goes the same way.
+// Once after another window has gone on with the game.
+bool UIManager::HasChangedSlot() {
+    return GameStarted && std::exchange(knownSlot, GameLogic::SaveSlot) != GameLogic::SaveSlot;
+}
+
+// Where the game can't be saved, or not in its slot, the player learns it before he leaves, and then goes the
+// same way.
 bool UIManager::MayLeave(void (*way)()) {
     SaveGameAsSeen();
-    if (!GameStarted || !Game->SaveFailed)
+    const bool moved = HasChangedSlot();
+    if (!GameStarted || (!Game->SaveFailed && !moved))
         return true;
     leave = way;
     Hide(MenuBox);
     if (AARActionDisplay)
         AARActionDisplay->SkipActionDisplay(); // it leaves no room for questions
+    Show(LossText, Game->SaveFailed && !Game->SlotTaken);
+    Show(TakenText, Game->SlotTaken);
+    Show(ReplaceOther, Game->SlotTaken);
+    Show(MovedText, moved);
     Show(LossQuestion);
     return false;
+}
+
+void UIManager::SaveOverOther() {
+    Game->SeizeSlot();
+    Hide(LossQuestion);
+    if (MayLeave(leave))
+        leave();
 }
 
 // In another language, all but messages and what was reported of battles.
@@ -380,6 +401,10 @@ void UIManager::Describe(Fields &fields) {
     fields("VictoryLaurel", VictoryLaurel);
     fields("MenuBox", MenuBox);
     fields("LossQuestion", LossQuestion);
+    fields("LossText", LossText);
+    fields("TakenText", TakenText);
+    fields("MovedText", MovedText);
+    fields("ReplaceOther", ReplaceOther);
     fields("AARObject", AARObject);
     fields("InfoWindowObject", InfoWindowObject);
     fields("StatsWindowObject", StatsWindowObject);
@@ -435,6 +460,7 @@ void UIManager::Describe(Fields &fields) {
     fields.Operation("ToggleRepeatOrders", &UIManager::ToggleRepeatOrders, this);
     fields.Operation("ReturnToMenu", &UIManager::ReturnToMenu, this);
     fields.Operation("LeaveUnsaved", &UIManager::LeaveUnsaved, this);
+    fields.Operation("SaveOverOther", &UIManager::SaveOverOther, this);
     fields.Operation("ReviewNext", &UIManager::ReviewNext, this);
     fields.Operation("ReplayAction", &UIManager::ReplayAction, this);
     fields.Operation("ModeOrder", &UIManager::ModeOrder, this);

@@ -136,7 +136,11 @@ public:
     SceneObject *VictoryPanel = nullptr;
     SceneObject *VictoryLaurel = nullptr;
     SceneObject *MenuBox = nullptr;      // where the player leaves the game
-    SceneObject *LossQuestion = nullptr; // whether he leaves though it can't be saved
+    SceneObject *LossQuestion = nullptr; // whether he leaves though it can't be saved, or not in its slot
+    Label *LossText = nullptr;
+    Label *TakenText = nullptr;
+    Label *MovedText = nullptr;
+    SceneObject *ReplaceOther = nullptr;
     SceneObject *AARObject = nullptr;
     SceneObject *InfoWindowObject = nullptr;
     SceneObject *StatsWindowObject = nullptr;
@@ -204,6 +208,7 @@ public:
     void ReturnToMenu() override;
     void HideFrontLine() override;
     void LeaveUnsaved() { leave(); }
+    void SaveOverOther();
 
     // The turn.
     void NewTurn(bool SkipAI, bool SkipFAI);
@@ -331,6 +336,7 @@ private:
     void ShowRepeatOrders();
     void SaveGame();
     void SaveGameAsSeen();
+    bool HasChangedSlot();
     bool MayLeave(void (*way)());
     void TellWhetherSaved();
 
@@ -348,6 +354,7 @@ private:
     void DrawLeg(Order &o, const Location *from, const Location *to, int leg);
 
     SaveTimer saveTimer;
+    int knownSlot = 0;         // in which the player knows his game to be
     void (*leave)() = nullptr; // the way that the player has chosen, while he is asked whether he will
     bool turnEnded = false;    // and the next has not begun: nobody commands, and two players look together
 };

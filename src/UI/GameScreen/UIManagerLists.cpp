@@ -15,7 +15,6 @@
 #include "scene/Scene.h"
 
 #include <algorithm>
-#include <span>
 
 namespace quorvan {
 
@@ -238,11 +237,8 @@ void UIManager::SplitSelected() {
         if (std::ranges::count(UnitMan->tf, nullptr) < t->TotalShipCount())
             PostAlert(Wording::Choose({"Too many task forces to split " + t->Name,
                                        "Hay demasiadas flotas para separar " + t->Name}));
-        else {
-            Game->DeleteOrder(t->Order);
+        else
             UnitMan->SplitTaskForce(t);
-            Game->HasNewOrders = true;
-        }
     }
     RefreshTaskForceList();
     UpdateSelected();
@@ -254,19 +250,7 @@ void UIManager::MergeSelected() {
     const std::vector<TaskForce *> ticked = TickedTaskForces();
     if (ticked.size() < 2)
         return;
-    TaskForce &survivor = *ticked.front();
-    for (TaskForce *t : std::span(ticked).subspan(1)) {
-        Game->DeleteOrder(t->Order);
-        survivor.Ships.insert(survivor.Ships.end(), t->Ships.begin(), t->Ships.end());
-        t->Ships.clear();
-        t->Exists = false;
-        UnitMan->tf[t->Index] = nullptr;
-    }
-    survivor.Type = nullptr;
-    for (Ship *ship : survivor.Ships)
-        ship->TaskForce = &survivor;
-    survivor.GenerateNameFromShips();
-    Game->HasNewOrders = true;
+    UnitMan->MergeTaskForces(ticked);
     RefreshTaskForceList();
     UpdateSelected();
 }

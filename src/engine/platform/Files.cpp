@@ -10,7 +10,6 @@
 
 #include <algorithm>
 #include <fstream>
-#include <iterator>
 
 namespace quorvan {
 
@@ -102,8 +101,11 @@ std::optional<std::string> Files::ReadText(const fs::path &file) {
     std::ifstream stream(file, std::ios::binary);
     if (!stream)
         return {};
-    std::string text{std::istreambuf_iterator<char>(stream), {}};
-    if (stream.bad())
+    const auto size = fs::file_size(file, error);
+    if (error)
+        return {};
+    std::string text(size, '\0'); // read at once: a saved game weighs megabytes
+    if (!stream.read(text.data(), static_cast<std::streamsize>(size)))
         return {};
     if (text.starts_with("\xEF\xBB\xBF"))
         text.erase(0, 3);
@@ -111,7 +113,13 @@ std::optional<std::string> Files::ReadText(const fs::path &file) {
 }
 
 bool Files::WriteText(const fs::path &file, std::string_view text) {
+    return WriteTextIf(file, text, [] { return true; });
+}
+
+bool Files::WriteTextIf(const fs::path &file, std::string_view text, const std::function<bool()> &mayWrite) {
     const FolderLock lock(file.parent_path());
+    if (!mayWrite())
+        return false;
     const fs::path draft = file.parent_path() / Draft;
     const int handle = open(draft.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (handle < 0)

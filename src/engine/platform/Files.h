@@ -3,6 +3,7 @@
 #include "platform/Date.h"
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -26,6 +27,9 @@ public:
     static std::optional<std::string> ReadText(const std::filesystem::path &file);
     // The old file stays whole until the new one is complete. False when it could not be written.
     static bool WriteText(const std::filesystem::path &file, std::string_view text);
+    // Only if the answer is still yes once no other program writes in the folder.
+    static bool WriteTextIf(const std::filesystem::path &file, std::string_view text,
+                            const std::function<bool()> &mayWrite);
 
     static bool Exists(const std::filesystem::path &file);
     // True when the file is gone afterwards.

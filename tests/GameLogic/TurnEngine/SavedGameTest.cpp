@@ -11,7 +11,11 @@
 
 #include <gtest/gtest.h>
 
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <limits>
+#include <set>
 
 using namespace quorvan;
 
@@ -203,6 +207,21 @@ TEST_F(SavedGame, ShipsMayHaveChangedSides) {
         return fleet && fleet->Nationality == Nations::VICHY_FRANCE && !fleet->Ships.empty();
     }));
     EXPECT_EQ(Warnings(), 0);
+}
+
+TEST_F(SavedGame, KeepsTheUpgradesThatOlderVersionsWroteAsOneText) {
+    std::string text;
+    {
+        CampaignGame game("Husky");
+        game.PlayTurn();
+        SaveFile file = Autosave();
+        file.Upgrades = {"", ""};
+        text = file.ToText();
+    }
+    const std::string_view list = R"("Upgrades":["",""])";
+    ASSERT_NE(text.find(list), std::string::npos);
+    text.replace(text.find(list), list.size(), R"("Upgrades":"No. 92 Squadron upgrades.\n")");
+    EXPECT_EQ(Continued(text).game.UpgradeString[Teams::ALLIED], "No. 92 Squadron upgrades.\n");
 }
 
 TEST_F(SavedGame, SeasStayWithTheSideThatRulesThem) {
@@ -457,6 +476,29 @@ TEST_F(SavedGame, KeepsTheOldFileWhenTheNewOneCannotBeWritten) {
     EXPECT_FALSE(game.game.SaveFailed);
 }
 
+TEST_F(SavedGame, WindowsThatSaveAtTheSameMomentKeepAllTheirGames) {
+    CampaignGame game("Husky");
+    game.game.SaveGame();
+    std::vector<pid_t> windows;
+    for (int window = 0; window < SaveFile::SLOT_COUNT; ++window)
+        if (windows.emplace_back(fork()) == 0) {
+            game.game.IndustryScore[0] = window;
+            game.game.HasNewOrders = true;
+            game.game.SaveGame();
+            _exit(game.game.SaveFailed);
+        }
+    for (const pid_t window : windows) {
+        int result = -1;
+        waitpid(window, &result, 0);
+        EXPECT_EQ(result, 0);
+    }
+    std::set<int> kept;
+    for (int slot = 0; slot < SaveFile::SLOT_COUNT; ++slot)
+        kept.insert(
+            SaveFile::FromText(Files::ReadText(SaveFile::SlotPath(slot)).value()).value().IndustryScore[0]);
+    EXPECT_EQ(std::ssize(kept), SaveFile::SLOT_COUNT);
+}
+
 // Older versions left the player behind when his nation changed sides.
 TEST_F(SavedGame, SeatsThePlayerWithHisNation) {
     SaveFile file = Mission();
@@ -492,6 +534,8 @@ TEST_F(SavedGame, HoldsWildNumbersInBounds) {
     file.DisplayTimeIncrement = -100;
     file.Date = "soon";
     file.Version = 3;
+    file.VictoryTimeout = file.AxisCasualtyTarget = std::numeric_limits<int>::min();
+    file.Step = std::numeric_limits<int>::max();
     file.IndustryScore = {1};
     file.Diplomacy.assign(100, 9);
     file.IntelLines.assign(100, "?");
@@ -518,6 +562,8 @@ TEST_F(SavedGame, HoldsWildNumbersInBounds) {
     EXPECT_EQ(GameLogic::PlayerNation, (std::array{-1, 102}));
     EXPECT_EQ(GameLogic::PlayerCount, 1);
     EXPECT_EQ(game.game.victory->TimeoutTeam, Teams::AXIS);
+    EXPECT_EQ(game.game.victory->VictoryTimeout, -1);
+    EXPECT_EQ(game.game.victory->AxisCasualtyTarget, 0);
     EXPECT_EQ(game.game.TimeIncrement, 1);
     EXPECT_EQ(game.game.DisplayTimeIncrement, 1);
     EXPECT_EQ(game.game.date, Date(1950, 1, 1));

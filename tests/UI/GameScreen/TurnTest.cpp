@@ -23,6 +23,8 @@
 #include <algorithm>
 #include <filesystem>
 #include <functional>
+#include <set>
+#include <utility>
 
 namespace quorvan {
 namespace {
@@ -548,33 +550,80 @@ TEST_F(TurnTest, OrdersOutliveACrashWhetherThePlayerPausesOrNot) {
     }
 }
 
+std::string Slot(int number) {
+    return Files::ReadText(SaveFile::SlotPath(number)).value_or("");
+}
+
+// As another window would that has the slot's game open.
+std::string PlayElsewhere(int number, const std::function<void(SaveFile &)> &change) {
+    SaveFile game = SaveFile::FromText(Slot(number)).value();
+    change(game);
+    Files::WriteText(SaveFile::SlotPath(number), game.ToText());
+    return game.ToText();
+}
+
 TEST_F(TurnTest, WhatTwoWindowsPlayInOneSlotIsAllKept) {
-    const auto slot = [](int number) { return Files::ReadText(SaveFile::SlotPath(number)).value_or(""); };
+    const auto playOn = [](SaveFile &game) {
+        game.Date = "07/20/1943 00:00:00";
+        ++game.Step;
+    };
+    const auto orders = [](int slot) { return SaveFile::FromText(Slot(slot)).value().RepeatOrders; };
     Start("Husky");
     Continue();
-    SaveFile other = SaveFile::FromText(slot(0)).value();
-    other.Views.clear(); // it looked elsewhere, and did nothing
-    Files::WriteText(SaveFile::SlotPath(0), other.ToText());
-    OrderMove("Tunis", "Sfax");
-    Window::PutAside();
-    EXPECT_EQ(SaveFile::FromText(slot(0))->Orders.size(), other.Orders.size() + 1);
-
-    other.Date = "07/20/1943 00:00:00";
-    const std::string played = other.ToText();
-    Files::WriteText(SaveFile::SlotPath(0), played);
-    player.Tap("Palermo");
-    Window::PutAside();
-    EXPECT_EQ(slot(0) + slot(1), played) << "nothing has happened here since";
+    PlayElsewhere(0, [](SaveFile &game) { game.Views.clear(); }); // it only looked around
     player.Tap("RepeatButtonObject");
     Window::PutAside();
-    EXPECT_EQ(slot(0), played);
-    EXPECT_EQ(SaveFile::FromText(slot(1)).value().RepeatOrders, (std::vector{1, 0}));
-    EXPECT_TRUE(player.Text("AlertText").starts_with("Another window has gone on with this game."));
+    EXPECT_EQ(orders(0), (std::vector{1, 0}));
+
+    std::string played = PlayElsewhere(0, playOn);
+    player.Tap("Palermo");
+    EXPECT_TRUE(Window::MayClose());
+    EXPECT_EQ(Slot(0) + Slot(1), played) << "nothing has happened here since";
+    player.Tap("RepeatButtonObject");
+    Window::PutAside();
+    EXPECT_EQ(Slot(0), played);
+    EXPECT_EQ(orders(1), (std::vector<int>{}));
+    player.Frames(3);
+    EXPECT_TRUE(player.Text("NewsText").starts_with("Another window or a later version has saved"));
+    player.Tap("NewsClose");
+
+    played = PlayElsewhere(1, playOn);
+    player.Tap("RepeatButtonObject");
+    EXPECT_FALSE(Window::MayClose()) << "he must learn first where his game is";
+    player.Frames();
+    EXPECT_TRUE(player.Text("MovedText").ends_with("Yours now has a slot of its own."));
+    EXPECT_FALSE(player.IsShown("LossText") || player.IsShown("TakenText") || player.IsShown("ReplaceOther"));
+    player.TakePicture("game-moved-notice");
+    EXPECT_EQ(Slot(1), played);
+    EXPECT_EQ(orders(2), (std::vector{1, 0}));
+    player.Tap("StayUnsaved");
+    EXPECT_TRUE(Window::MayClose()) << "now he knows";
+
+    PlayElsewhere(2, [](SaveFile &game) { ++game.GameNumber; });
+    EXPECT_FALSE(Window::MayClose()) << "a new game has taken the slot, and this one would be gone";
+    EXPECT_EQ(orders(3), (std::vector{1, 0}));
+}
+
+TEST_F(TurnTest, WhoeverFindsNoFreeSlotIsAskedBeforeHeLosesAnything) {
+    Start("Husky");
+    for (int slot = 1; slot < SaveFile::SLOT_COUNT; ++slot)
+        Files::WriteText(SaveFile::SlotPath(slot), "another game");
+    const std::string played = PlayElsewhere(0, [](SaveFile &game) { ++game.Step; });
+    player.Tap("RepeatButtonObject");
+    EXPECT_FALSE(Window::MayClose());
+    player.Frames(20);
+    EXPECT_TRUE(player.IsShown("TakenText"));
+    EXPECT_FALSE(player.IsShown("LossText") || player.IsShown("MovedText"));
+    player.TakePicture("game-no-free-slot");
+    EXPECT_EQ(Slot(0), played);
+    player.Tap("ReplaceOther");
+    EXPECT_FALSE(Window::NextFrame()) << "it is saved, and the window closes";
+    EXPECT_EQ(SaveFile::FromText(Slot(0)).value().RepeatOrders, (std::vector{1, 0}));
 }
 
 TEST_F(TurnTest, AGameOfALaterVersionStaysAsItWas) {
     StartForTwo();
-    SaveFile file = SaveFile::FromText(Files::ReadText(SaveFile::SlotPath(0)).value()).value();
+    SaveFile file = SaveFile::FromText(Slot(0)).value();
     file.Version = SaveFile::LATEST_VERSION + 1;
     const std::string later = "{\"Fuel\":[3,1]," + file.ToText().substr(1);
     Files::WriteText(SaveFile::SlotPath(0), later);
@@ -584,8 +633,55 @@ TEST_F(TurnTest, AGameOfALaterVersionStaysAsItWas) {
     player.Frames();
     EXPECT_TRUE(player.IsShown("AlertText")) << "nobody could read it behind the box";
     EXPECT_TRUE(player.Text("AlertText").starts_with("This mission was created using a later version"));
-    EXPECT_EQ(Files::ReadText(SaveFile::SlotPath(0)), later);
-    EXPECT_TRUE(Files::Exists(SaveFile::SlotPath(1))) << "it goes on there";
+    ui->ToggleRepeatOrders();
+    Window::PutAside();
+    EXPECT_EQ(Slot(0), later);
+    EXPECT_EQ(SaveFile::FromText(Slot(1)).value().RepeatOrders, (std::vector{1, 0})) << "it goes on there";
+}
+
+// A new control that changes the game must tell the game so, or its work is lost in a crash.
+TEST_F(TurnTest, WhateverAButtonChangesCountsAsUnsaved) {
+    Start("Husky");
+    const auto state = [this] {
+        game->SaveGame(0);
+        SaveFile file = SaveFile::FromText(Slot(0)).value();
+        file.DateModified.clear();
+        const int step = std::exchange(file.Step, 0);
+        return std::pair(file.ToText(), step);
+    };
+    std::set<std::string> changing;
+    for (const char *tab : {"GroundTabButton", "AirTabButton", "SeaTabButton"}) {
+        const auto open = [&] {
+            ui->HideInfo();
+            ui->HideStats();
+            ui->ModeCancel();
+            player.Tap("Tunis");
+            player.Tap(tab);
+            player.Tap("SelectAllButton");
+            player.Frames();
+        };
+        open();
+        std::set<std::string> names;
+        for (const Button *button : player.Scene().FindAll<Button>())
+            if (button->Object()->IsShown())
+                names.insert(button->Object()->Name);
+        for (const char *leaves : {"EndTurnButton", "MenuButton"})
+            names.erase(leaves);
+        for (const std::string &name : names) {
+            open();
+            if (!player.IsShown(name))
+                continue;
+            const auto before = state();
+            player.Tap(name);
+            player.Frames();
+            const auto after = state();
+            if (after.first == before.first)
+                continue;
+            changing.insert(name);
+            EXPECT_GT(after.second, before.second) << name;
+        }
+    }
+    EXPECT_TRUE(changing.contains("RepeatButtonObject") && changing.contains("SplitButton"));
 }
 
 TEST_F(TurnTest, TheTutorialComesBackInTheFirstTurnAlone) {
