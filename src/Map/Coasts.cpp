@@ -31,8 +31,8 @@ std::vector<Coasts::Point> Coasts::PointsIn(const Rect &wanted) {
     AddPoints(area, 0.1f);
     // A strait has its border in the middle.
     for (std::size_t cell = 0; cell < cells.size(); ++cell)
-        if (std::ranges::any_of(cells[cell], [&, first = masses[cells[cell][0].Place]](const Point &point) {
-                return masses[point.Place] != first;
+        if (std::ranges::any_of(cells[cell], [&, first = numbers[cells[cell][0].Place]](const Point &point) {
+                return numbers[point.Place] != first;
             }))
             AddPoints(AreaOf(cell), 0.05f);
     return points;

@@ -129,6 +129,7 @@ TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
         {"Typhoon", "Poland, behind the front", {0.529f, 0.554f}, "Axis"},
         {"Typhoon", "Finland, between both sides", {0.537f, 2.474f}, "none"},
         {"Norway", "Holland, not yet at war", {-1.2f, 0.5f}, "none"},
+        {"Norway", "Lolland, across the Belt from Kiel", {-0.655f, 0.833f}, "Allies"},
         {"Husky", "Sardinia", {-1.17f, -1.63f}, "none"},
         {"Husky", "Sicily", {-0.53f, -2.08f}, "Axis"},
         {"StrategicAirWar", "Brittany, across the Channel from Plymouth", {-2.35f, 0.02f}, "Axis"},
