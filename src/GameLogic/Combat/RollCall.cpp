@@ -64,9 +64,7 @@ std::vector<std::string> RollCall::Missing() const {
             ++ofNation[entry.Nationality].Squadrons;
     std::vector<std::string> news;
     for (const auto &[nation, losses] : ofNation)
-        // Where all go over together, the news says so already. Squadrons alone are lost with their bases,
-        // and reported there.
-        if (losses.Disarmed && losses.Divisions > 0)
+        if (losses.Disarmed > 0) // where all go over together, the news says so already
             news.push_back(losses.Told(nation));
     return news;
 }

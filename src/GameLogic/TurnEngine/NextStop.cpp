@@ -27,10 +27,10 @@ LocationManager &Map() {
     return *GameLogic::GameLogicStatic->lman;
 }
 
-// The cheapest way, from the first place to the last; empty if there is none. The price of a leg is asked
-// with both its ends, and is Endless where none leads.
-template <class Price>
-Way CheapestWay(const Location &from, const Location &to, Price price) {
+// The cheapest way, from the first place to the last; empty if there is none. Legs lead from
+// each place to its neighbours. Their price is asked with both ends, and may be Endless.
+template <class Neighbours, class Price>
+Way CheapestWay(const Location &from, const Location &to, Neighbours neighbours, Price price) {
     struct Stop {
         float Cost = Endless;
         const Location *Before = nullptr;
@@ -49,7 +49,7 @@ Way CheapestWay(const Location &from, const Location &to, Price price) {
             return {};
         next->Done = true;
         const Location &here = *places[static_cast<size_t>(next - stops.begin())];
-        for (const Location *there : places)
+        for (const Location *there : neighbours(here))
             if (const float cost = next->Cost + price(here, *there); cost < at(*there).Cost)
                 at(*there) = {cost, &here, false};
     }
@@ -68,14 +68,16 @@ bool NextStop::NeedsBreakthrough(const Division &division, const Location &targe
 }
 
 const Location *NextStop::OnLand(const Division &division, const Location &target) {
-    const Way way = CheapestWay(*division.Location, target, [&](const Location &here, const Location &there) {
-        if (!Utilities::LandRouteExists(&here, &there))
-            return Endless;
-        const float distance = Utilities::DistanceBetween(&here, &there);
-        if (there.Team == division.Team)
-            return distance;
-        return distance + (Nations::InWar(there.EffectiveNationality()) ? Battle : NewWar);
-    });
+    const auto byRoad = [](const Location &here) -> const auto & {
+        return here.LandRoute;
+    };
+    const Way way =
+        CheapestWay(*division.Location, target, byRoad, [&](const Location &here, const Location &there) {
+            const float distance = Utilities::DistanceBetween(&here, &there);
+            if (there.Team == division.Team)
+                return distance;
+            return distance + (Nations::InWar(there.EffectiveNationality()) ? Battle : NewWar);
+        });
     const auto farthest = std::find_if(way.rbegin(), way.rend(), [&](const Location *place) {
         return !NeedsBreakthrough(division, *place) &&
                Utilities::DivisionCanMoveByLand(&division, place, nullptr, &Map()) ==
@@ -85,14 +87,18 @@ const Location *NextStop::OnLand(const Division &division, const Location &targe
 }
 
 const Location *NextStop::AtSea(const Unit &unit, const Location &target, float range) {
-    const Way way = CheapestWay(*unit.Location, target, [&](const Location &here, const Location &there) {
-        const bool isHarbour = there.Team == unit.Team && !there.Ocean && !there.LandLocked;
-        const float distance = Utilities::DistanceBetween(&here, &there);
-        return (isHarbour || &there == &target) && distance <= range &&
-                       LocationManager::CanMoveBetweenSeaRegions(&here, &there)
-                   ? distance
-                   : Endless;
-    });
+    const auto anywhere = [](const Location &) -> const auto & {
+        return Map().location;
+    };
+    const Way way =
+        CheapestWay(*unit.Location, target, anywhere, [&](const Location &here, const Location &there) {
+            const bool isHarbour = there.Team == unit.Team && !there.Ocean && !there.LandLocked;
+            const float distance = Utilities::DistanceBetween(&here, &there);
+            return (isHarbour || &there == &target) && distance <= range &&
+                           LocationManager::CanMoveBetweenSeaRegions(&here, &there)
+                       ? distance
+                       : Endless;
+        });
     return way.size() < 2 ? nullptr : way[1];
 }
 

@@ -84,6 +84,29 @@ TEST_F(StartGameTest, TheFirstGameIsThreeTapsAway) {
     EXPECT_EQ(GameLogic::PlayerTeam[0], Teams::ALLIED);
 }
 
+// The box of the menu button says where the manual is, and how the game goes on from there.
+TEST_F(StartGameTest, WhoeverLeavesToReadTheManualGoesOnWhereHeWas) {
+    OpenMenu();
+    const std::string manual = player.Text("ManualButton");
+    player.Tap("CampaignButton");
+    player.Tap("StartCampaignButton");
+    player.Tap("Slot0");
+    ASSERT_TRUE(WaitForGame());
+    player.Find("Tutorial")->SetActive(false);
+    player.Tap("Tunis");
+    player.Tap("MenuButton");
+    const std::string box = player.Text("MenuText");
+    player.Tap("StayButton");
+    ReturnToMenu();
+    EXPECT_NE(box.find(Text::ToLower(manual)), std::string::npos) << box;
+    EXPECT_NE(box.find("\"" + player.Text("GoOn") + "\""), std::string::npos) << box;
+    player.Tap("ManualButton");
+    player.Tap("Back");
+    player.Tap("LastGameButton");
+    ASSERT_TRUE(WaitForGame());
+    EXPECT_EQ(player.Text("SelectedText"), "Tunis");
+}
+
 // On an upright tablet a slot lies under the button, and the game in it would be lost.
 TEST_F(StartGameTest, ASecondClickOnStartChoosesNoSlot) {
     player.Resize(768, 1024);
@@ -160,10 +183,13 @@ TEST_P(SandboxStartTest, BeginsWithTheChosenSettings) {
     player.Choose("SandboxYearSelectDropdown", "1943");
     for (Dropdown *forces : {menu->AxisArmyDropdown, menu->AlliedArmyDropdown})
         forces->SetValue(5); // so that every place has some
+    const std::string hint = player.Text("SandboxHint");
     player.Tap("StartSandboxButton");
     player.Tap("Slot0");
     const UIManager *ui = WaitForGame();
     ASSERT_TRUE(ui);
+    const std::string turn = Utilities::CountStr(ui->Game->DisplayTimeIncrement, "day");
+    EXPECT_NE(hint.find("A turn lasts " + turn), std::string::npos) << hint;
     EXPECT_EQ(ui->Game->victory->Object()->Name, GetParam().FileName);
     EXPECT_EQ(ui->Game->date.Format("d MMMM yyyy"), "1 December 1943");
     EXPECT_EQ(ui->Team, Teams::AXIS);
