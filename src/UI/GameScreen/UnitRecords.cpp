@@ -1,3 +1,4 @@
+#include "GameScreen.h"
 #include "GameScreen/StatisticsWindowManager.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
@@ -16,6 +17,19 @@ namespace quorvan {
 namespace {
 
 constexpr float Any = -std::numeric_limits<float>::infinity();
+
+// Of two players neither reads here where the other's best troops stand.
+bool IsKnown(const Unit &unit) {
+    return GameLogic::PlayerCount == 1 || unit.Team != GameLogic::GameLogicStatic->ui->OtherTeam;
+}
+
+template <class Units>
+Units Known(Units units) {
+    for (auto &unit : units)
+        if (unit && !IsKnown(*unit))
+            unit = nullptr;
+    return units;
+}
 
 // The unit with the highest value above the least one; of equal ones the first. Nothing if there is none.
 template <class Units, class Value, class Least>
@@ -54,10 +68,10 @@ std::string Experience(const Division &division) {
 std::string LandRecords(const UnitManager &units) {
     std::string text;
     if (const Division *best = Best(
-            units.dvn, [](const Division &d) { return d.Experience; }, Any))
+            Known(units.dvn), [](const Division &d) { return d.Experience; }, Any))
         text += "Most experienced land unit:\n" + DescribeDivision(*best) + Experience(*best) + "\n\n";
     if (const Division *best = Best(
-            units.dvn, [](const Division &d) { return d.Worth(); }, Any))
+            Known(units.dvn), [](const Division &d) { return d.Worth(); }, Any))
         text += "Most powerful land unit:\n" + DescribeDivision(*best) + "\n" +
                 Utilities::GroundStr(best, 100) + Experience(*best) +
                 "\nMorale: " + Division::GetMoraleString(best->Morale, true) + "\n\n";
@@ -68,15 +82,15 @@ std::string AirRecords(const UnitManager &units) {
     using Window = StatisticsWindowManager;
     std::string text;
     if (const Squadron *best = Best(
-            units.sqn, [](const Squadron &s) { return s.TotalKills; }, 0))
+            Known(units.sqn), [](const Squadron &s) { return s.TotalKills; }, 0))
         text += "Most air-air kills:\n" + Window::DescribeSqn(*best) +
                 "\nTotal kills: " + Text::Plain(best->TotalKills) + "\n\n";
     if (const Squadron *best = Best(
-            units.sqn, [](const Squadron &s) { return s.TotalShipKills; }, 0))
+            Known(units.sqn), [](const Squadron &s) { return s.TotalShipKills; }, 0))
         text += "Most air-sea kills:\n" + Window::DescribeSqn(*best) +
                 "\nWarships sunk: " + Text::Plain(best->TotalShipKills) + "\n\n";
     if (const Squadron *best = Best(
-            units.sqn, [](const Squadron &s) { return s.BombTonnage; }, 0.0f))
+            Known(units.sqn), [](const Squadron &s) { return s.BombTonnage; }, 0.0f))
         text += "Most bombs dropped:\n" + Window::DescribeSqn(*best) +
                 "\nBombs dropped: " + Text::N1(best->BombTonnage) + " tons\n\n";
     return text;
@@ -86,7 +100,7 @@ std::string SeaRecords(const GameLogic &game) {
     std::vector<const Ship *> ships; // afloat and in play
     for (const Ship *ship : UnitManager::Ships)
         if (ship && !ship->IsSunk() && ship->TaskForce && game.IsInPlay(ship->TaskForce) &&
-            ship->TaskForce->Location)
+            ship->TaskForce->Location && IsKnown(*ship->TaskForce))
             ships.push_back(ship);
     if (ships.empty())
         return "";

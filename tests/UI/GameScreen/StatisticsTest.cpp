@@ -92,6 +92,14 @@ TEST_F(StatisticsTest, ARecordIsHeldByTheFirstOfTheBest) {
                           ship(0) + "\nMost merchant ships sunk:\n" + ship(1) +
                           "Merchant ships sunk: 2\nMerchant tonnage sunk: 9,000\n\n");
 
+    // Of two players each reads of his own units only.
+    GameLogic::PlayerCount = 2;
+    map.game.ui->OtherTeam = Teams::AXIS;
+    window.ShowStatistics();
+    EXPECT_EQ(Body().find("German"), std::string::npos) << Body();
+    EXPECT_NE(Body().find("Most powerful land unit:\nPoles"), std::string::npos) << Body();
+    GameLogic::PlayerCount = 1;
+
     // Ships without a fleet in play, as wild files may hold them.
     ships[0]->TaskForce = nullptr;
     map.uman.tf[static_cast<std::size_t>(group.Index)] = nullptr;
