@@ -42,7 +42,7 @@ struct RollCall::Losses {
 
 RollCall::RollCall(const GameLogic &game) {
     for (const Division *division : game.uman->dvn)
-        if (division)
+        if (division && division->Exists) // those lost in battle stay in the registry until the turn ends
             divisions.push_back({division, division->Nationality, division->Team});
     for (const Squadron *squadron : game.uman->sqn)
         if (squadron)

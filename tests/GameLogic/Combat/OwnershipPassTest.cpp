@@ -99,6 +99,7 @@ TEST_F(OwnershipPassTest, BelgiumSurrendersWithBrussels) {
     Division &abroad = map.AddDivision(map.London, Nations::BELGIUM);
     map.AddDivision(liege, Nations::BELGIUM);
     map.AddDivision(liege, Nations::BRITAIN);
+    map.AddDivision(map.London, Nations::BELGIUM).Exists = false; // lost in battle, not disarmed
     Take(brussels);
     EXPECT_EQ(News(), "Brussels has fallen; Belgian army surrenders."
                       "Belgium has lost 2 divisions, disarmed.");
