@@ -12,6 +12,7 @@
 #include "TurnEngine/GameLogic.h"
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
+#include "Wording.h"
 #include "interface/SceneParts.h"
 #include "platform/Text.h"
 
@@ -95,8 +96,7 @@ std::string ConvoysText(const Location &base) {
     return ConvoyText(base, base.Team, Teams::GetDescriptor(base.Team));
 }
 
-std::string ForcesText(const Forces &forces, int team, float intel) {
-    const auto side = static_cast<std::size_t>(team);
+std::string ForcesText(const Forces &forces, std::size_t side, float intel) {
     std::string text;
     const auto add = [&text](const std::string &item) { text += (text.empty() ? "" : ", ") + item; };
     if (forces.Men[side] >= 1)
@@ -105,8 +105,7 @@ std::string ForcesText(const Forces &forces, int team, float intel) {
         add(Utilities::AirStr(forces.Aircraft[side], intel));
     if (forces.Ships[side] >= 1)
         add(Utilities::SeaStr(forces.Ships[side], intel));
-    return Teams::GetName(team) + " " + Words::GetString(Words::TEXT_FORCES_PRESENT) + ":\n" +
-           (text.empty() ? Words::GetString(Words::TEXT_NONE) : text);
+    return text.empty() ? Words::GetString(Words::TEXT_NONE) : text;
 }
 
 } // namespace
@@ -121,10 +120,13 @@ void UIManager::SetupTabText(const Location *SelectedBase) {
     }
 
     DivisionsAtSelectedLocation = SquadronsAtSelectedLocation = TaskForcesAtSelectedLocation = {};
+    // Of two players neither reads here what the map's question mark hides from him.
+    const bool hidesEnemy =
+        GameLogic::PlayerCount == 2 && SelectedBase->IntelLevel[static_cast<std::size_t>(Team)] == 0;
     quorvan::Forces forces;
-    const auto count = [SelectedBase](const auto &registry, std::array<int, 2> &units, auto tally) {
+    const auto count = [&](const auto &registry, std::array<int, 2> &units, auto tally) {
         for (const auto *unit : registry)
-            if (unit && unit->Location == SelectedBase) {
+            if (unit && unit->Location == SelectedBase && !(hidesEnemy && unit->Team != Team)) {
                 const auto side = static_cast<std::size_t>(unit->Team);
                 ++units[side];
                 tally(*unit, side);
@@ -157,12 +159,15 @@ void UIManager::SetupTabText(const Location *SelectedBase) {
     text += ConvoysText(base) + "\n";
     for (const int team : {Teams::AXIS, Teams::ALLIED}) {
         const auto side = static_cast<std::size_t>(team);
-        if (DivisionsAtSelectedLocation[side] + SquadronsAtSelectedLocation[side] +
-                TaskForcesAtSelectedLocation[side] ==
-            0)
+        const bool isHidden = hidesEnemy && team != Team;
+        const int units = DivisionsAtSelectedLocation[side] + SquadronsAtSelectedLocation[side] +
+                          TaskForcesAtSelectedLocation[side];
+        if (units == 0 && !isHidden)
             continue;
         const float intel = team == Team ? 100 : base.IntelLevel[static_cast<std::size_t>(Team)];
-        text += ForcesText(forces, team, intel) + (team == Teams::AXIS ? "\n\n" : "");
+        text += Teams::GetName(team) + " " + Words::GetString(Words::TEXT_FORCES_PRESENT) + ":\n" +
+                (isHidden ? Wording::Choose({"Unknown", "Desconocidas"}) : ForcesText(forces, side, intel)) +
+                (team == Teams::AXIS ? "\n\n" : "");
     }
     Write(InfoText, text);
 }

@@ -81,6 +81,24 @@ TEST_F(TabTextTest, IndustryFollowsFromTheLandThatIsLeft) {
     EXPECT_EQ(industry(), "");
 }
 
+TEST_F(TabTextTest, OfTwoPlayersNeitherReadsWhatTheMapHides) {
+    GameLogic::PlayerCount = 2;
+    map.Screen.Team = Teams::ALLIED;
+    for (Location *place : {&map.Berlin, &map.Hamburg, &map.NorthSea})
+        place->IntelLevel = {500, 0};
+    map.AddDivision(map.Berlin, Nations::GERMANY, 9000);
+    map.AddTaskForce(map.NorthSea, Nations::GERMANY, "Tribal-Class", 2);
+    for (const Location *place : {&map.Berlin, &map.Hamburg, &map.NorthSea}) { // Hamburg is empty
+        const std::string text = Describe(*place);
+        EXPECT_TRUE(text.ends_with("\n\nAxis forces present:\nUnknown\n\n")) << text;
+        EXPECT_EQ(map.Screen.GroundTabText->Text(), "Ground");
+        EXPECT_EQ(map.Screen.SeaTabText->Text(), "Sea");
+    }
+    map.Berlin.IntelLevel[Teams::ALLIED] = 2;
+    EXPECT_TRUE(Describe(map.Berlin).ends_with("Axis forces present:\nUnknown strength\n\n"));
+    EXPECT_EQ(map.Screen.GroundTabText->Text(), "Ground *");
+}
+
 TEST_F(TabTextTest, ForcesWithoutMenAreNone) {
     map.AddDivision(map.Warsaw, Nations::POLAND, 0, 5);
     const std::string text = Describe(map.Warsaw);
