@@ -128,12 +128,16 @@ void MissionEditor::ShowDetails(const Division &division) {
     DivisionAIStaticToggle->SetOn(division.AIStatic);
 }
 
+// Its own type is offered even if it is out of date.
 void MissionEditor::ShowDetails(const Squadron &squadron) {
+    const auto isOffered = [&](const AircraftType &type) {
+        const bool isBuilt = type.IntroDate <= DateInt && DateInt <= type.OutroDate;
+        return &type == squadron.Type || (isBuilt && type.Class != AircraftType::TRANSPORT);
+    };
     std::vector<Dropdown::Option> options;
     SqnAcTypeDropdownList.clear();
     for (const AircraftType &type : AircraftDictionary::AcType)
-        if (type.Nationality == squadron.Nationality && type.IntroDate <= DateInt &&
-            DateInt <= type.OutroDate && type.Class != AircraftType::TRANSPORT) {
+        if (type.Nationality == squadron.Nationality && isOffered(type)) {
             options.push_back({type.Name});
             SqnAcTypeDropdownList.push_back(&type);
         }

@@ -245,6 +245,12 @@ TEST_F(EditorUnitsTest, DetailsWriteStraightIntoTheDivision) {
         EXPECT_EQ(division.Strength, men) << typed;
     }
     EXPECT_EQ(editor->DivisionMenField->Text(), "500000") << "as many as the game takes";
+    player.Tap("DivisionMenField");
+    player.Key("End");
+    for (int digit = 0; digit < 6; ++digit)
+        player.Key("Backspace");
+    player.Tap("Frame/Head");
+    EXPECT_EQ(division.Strength, 500000) << "who rubs out a number and writes no other wants no other";
     const auto armoured = std::ranges::find_if(editor->DvnTypeDropdown->Options(), [](const auto &option) {
         return option.Text.find("\n(") != std::string::npos;
     });
@@ -287,6 +293,19 @@ TEST_F(EditorUnitsTest, AUnitPresentAtTheStartStaysSoWhenTheStartIsMoved) {
     editor->YearDropdown->SetValue(0);
     editor->RefreshDivisionList();
     EXPECT_TRUE(player.Text("ItemGrid/" + Item(0)->Name).ends_with("Present at mission start"));
+}
+
+TEST_F(EditorUnitsTest, ASquadronKeepsItsAircraftWhenTheStartIsMoved) {
+    OpenAt("Berlin", "AirTabButton");
+    player.Tap("AddUnitButton");
+    const AircraftType *type = editor->sqn[0]->Type;
+    for (const int year : {9, 0}) { // out of date, and not yet built
+        editor->YearDropdown->SetValue(year);
+        editor->OpenUnitDetails(editor->sqn[0]);
+        EXPECT_EQ(player.Text("SqnAcTypeDropdown"), type->Name);
+        EXPECT_EQ(editor->sqn[0]->Type, type);
+        editor->CloseUnitDetails();
+    }
 }
 
 TEST_F(EditorUnitsTest, ShipsAreRenamedReclassedRemovedAndAdded) {

@@ -47,6 +47,7 @@ void TextField::Describe(Fields &fields) {
     fields("LongestText", LongestText);
     fields("ManyLines", ManyLines);
     fields("Number", Number);
+    fields("MayBeEmpty", MayBeEmpty);
     fields("Changed", Changed);
     fields("Ended", Ended);
     fields.Operation("SetText", &TextField::SetText, this);
@@ -145,6 +146,8 @@ bool TextField::OnDrag(const PointerEvent &event) {
 
 void TextField::FocusLeft() {
     Input::StopTyping();
+    if (!MayBeEmpty && text.empty() && !earlier.empty())
+        SetText(earlier.front().Text);
     anchor = caret;
     earlier.clear();
     ShowText();

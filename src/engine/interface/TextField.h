@@ -31,7 +31,8 @@ public:
 
     int LongestText = 0; // characters; 0 for no limit
     bool ManyLines = false;
-    bool Number = false; // takes digits alone
+    bool Number = false;    // takes digits alone
+    bool MayBeEmpty = true; // else one that is left empty shows again what it held before
 
     Event Changed; // with the new text
     Event Ended;   // the focus has left; not when the field is destroyed

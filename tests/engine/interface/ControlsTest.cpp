@@ -292,6 +292,18 @@ TEST_F(ControlsTest, TheFirstTapIntoANumberChoosesIt) {
     player.TapAt(player.Find<Label>("Written/Written")->CaretArea(1).Centre());
     player.Type("0");
     EXPECT_EQ(field->Text(), "80500") << "the next one puts the caret";
+
+    player.Tap("Press");
+    for (const auto &[mayBeEmpty, left] : {std::pair{false, "80500"}, {true, ""}}) {
+        field->MayBeEmpty = mayBeEmpty;
+        player.Tap("Written");
+        player.Key("End");
+        for (int digit = 0; digit < 5; ++digit)
+            player.Key("Backspace");
+        EXPECT_EQ(field->Text(), "");
+        player.Tap("Press");
+        EXPECT_EQ(field->Text(), left);
+    }
 }
 
 TEST_F(ControlsTest, TheCaretGoesWhereThePlayerPutsIt) {
