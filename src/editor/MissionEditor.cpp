@@ -307,6 +307,7 @@ void MissionEditor::Describe(Fields &fields) {
     fields("LeaveBox", LeaveBox);
     fields("ReplaceBox", ReplaceBox);
     fields("ReplaceText", ReplaceText);
+    fields("ReplaceCaption", ReplaceCaption);
 
     fields.Operation("AddUnit", &MissionEditor::AddUnit, this);
     fields.Operation("UpdateMapBounds", &MissionEditor::UpdateMapBounds, this);

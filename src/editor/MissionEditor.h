@@ -241,6 +241,7 @@ public:
     SceneObject *LeaveBox = nullptr;
     SceneObject *ReplaceBox = nullptr;
     Label *ReplaceText = nullptr;
+    Label *ReplaceCaption = nullptr;
 
     void Describe(Fields &fields) override;
     void OnCreate() override;

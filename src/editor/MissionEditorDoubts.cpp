@@ -43,9 +43,11 @@ std::string MissionEditor::Doubts() const {
         add(DoubtAboutForces(team));
         add(DoubtAboutVictory(team));
     }
-    add(DoubtAboutUnits(sqn, "based on enemy ground", [](const Squadron &squadron) {
+    add(DoubtAboutUnits(sqn, "based on enemy ground", [this](const Squadron &squadron) {
         const Location &base = *squadron.Location;
-        return !squadron.Carrier && !base.Ocean && base.Team != squadron.Team;
+        const bool comesLater = SquadronArrivalDate[static_cast<std::size_t>(squadron.Index)] > DateInt;
+        return !squadron.Carrier && !base.Ocean && base.Team != squadron.Team &&
+               !comesLater; // when the base may have been taken; else it finds another one
     }));
     add(DoubtAboutUnits(sqn, "at sea without a carrier", [](const Squadron &squadron) {
         return !squadron.Carrier && squadron.Location->Ocean;

@@ -82,13 +82,15 @@ std::string MissionEditor::GetFileName() const {
 void MissionEditor::SaveGame() {
     std::string question = Doubts();
     const std::optional<std::string> old = Files::ReadText(GetFileName());
-    if (old && *old != MissionSaveFileString && GetFileName() != draftPath)
+    const bool replaces = old && *old != MissionSaveFileString && GetFileName() != draftPath;
+    if (replaces)
         question += "There is another mission named \"" + GetMissionName() + "\". Replace it?";
     else if (!question.empty())
         question += "Save it all the same?";
     if (question.empty())
         return WriteMission();
     Write(ReplaceText, question);
+    Write(ReplaceCaption, replaces ? "Replace the other mission" : "Save all the same");
     Show(ReplaceBox);
 }
 

@@ -494,6 +494,7 @@ TEST_F(MissionFileTest, OnlyAnotherMissionIsReplacedAfterAQuestion) {
         player.Frames(3);
         EXPECT_TRUE(
             player.Text("ReplaceText").ends_with("There is another mission named \"Bridge\". Replace it?"));
+        EXPECT_EQ(player.Text("ReplaceButton"), "Replace the other mission");
         player.TakePicture("editor-replace");
         player.Tap("KeepButton");
         EXPECT_FALSE(player.IsShown("ReplaceBox"));
@@ -580,6 +581,7 @@ TEST_F(MissionFileTest, WhatWouldSpoilAMissionIsAskedBeforeItIsSaved) {
             return std::string();
         }
         const std::string asked = player.Text("ReplaceText");
+        EXPECT_EQ(player.Text("ReplaceButton"), "Save all the same");
         constexpr std::string_view End = "\n\nSave it all the same?";
         EXPECT_TRUE(asked.ends_with(End)) << asked;
         player.Tap("KeepButton");
@@ -623,6 +625,10 @@ TEST_F(MissionFileTest, WhatWouldSpoilAMissionIsAskedBeforeItIsSaved) {
     };
     const std::string stray = addSquadron("Berlin");
     EXPECT_EQ(doubts(), stray + " (Berlin) is based on enemy ground.");
+    editor->VictoryYearDropdown->SetValue(4);
+    editor->SquadronArrivalDate[0] = editor->DateInt + 6;
+    EXPECT_EQ(doubts(), "") << "the base may have been taken by then";
+    editor->SquadronArrivalDate[0] = 0;
     addSquadron("Munich");
     editor->DivisionArrivalDate[static_cast<std::size_t>(british)] = editor->DateInt + 30;
     const std::string name = editor->dvn[static_cast<std::size_t>(british)]->Name;
