@@ -3,6 +3,7 @@
 #include "Combat/GroundLosses.h"
 #include "LocalisationManager.h"
 #include "Model/LocationManager.h"
+#include "Model/Order.h"
 #include "Model/QJM.h"
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
@@ -62,8 +63,11 @@ void LandPass::CountForces() {
     for (Division *division : game.uman->dvn) {
         if (!division)
             continue;
-        if (division->Order)
+        if (const Order *order = division->Order) {
             division->Entrenchment = 0;
+            if (order->Origin != division->Location)
+                forces[division->Team][order->Origin->LocationManagerIndex].Withdrawn += division->Strength;
+        }
         if (division->Location->Ocean)
             continue;
         const int place = division->Location->LocationManagerIndex;
@@ -286,6 +290,10 @@ void LandPass::WriteHeadlines(const Location &location) const {
         headlines.push_back(text(LocalisationManager::TEXT_CHINESE_SKIRMISH));
     }
     for (const int team : {Teams::AXIS, Teams::ALLIED}) {
+        const int withdrawn = forces[team][place].Withdrawn;
+        if (withdrawn > 0 && Men(Utilities::OtherTeam(team), location) > 0) // before the enemy's eyes
+            headlines.push_back(Text::N0(withdrawn) + " " + Teams::GetDescriptor(team) + " " +
+                                Wording::Choose({"troops withdraw", "soldados se repliegan"}));
         const int retreats = forces[team][place].Retreats;
         if (retreats >= 1)
             headlines.push_back(std::to_string(retreats) + " " + Teams::GetDescriptor(team) + " " +

@@ -211,6 +211,17 @@ TEST_F(LandCombat, TellsWhoIsNearBreakingInABattleThatGoesOn) {
     }));
 }
 
+// Else an army would be gone from a siege, and nobody knew why.
+TEST_F(LandCombat, TellsWhoHasMarchedOff) {
+    map.AddDivision(map.Warsaw, Nations::POLAND);
+    Division &besiegers = map.AddDivision(map.Warsaw, Nations::GERMANY, 12000);
+    ASSERT_EQ(game.AddOrder(&besiegers, &map.Berlin, Order::ORDER_MOVE_GROUND), "");
+    game.ResolveSea();
+    game.ResolveLand();
+    EXPECT_TRUE(Headlined(map.Warsaw, "12,000 Axis troops withdraw"));
+    EXPECT_EQ(game.ReportOf(&map.Berlin).HistoryString.size(), 1U); // nobody has left it
+}
+
 // Also where a turn has but one day of fighting.
 TEST_F(LandCombat, SurroundedTroopsSurrenderWithinATurnOrTwo) {
     game.TimeIncrement = 1;
