@@ -467,7 +467,7 @@ TEST_F(TurnTest, TheMapTellsOfABattleOnceItsFilmIsOver) {
 
     for (Division *d : game->uman->dvn)
         if (d && d->Team == Teams::ALLIED)
-            d->Strength /= 10; // several places shall fall
+            d->Strength /= 30; // several places shall fall
     ui->UpdateUnitIcons();
     std::string known = map();
     EndTurn();
