@@ -166,7 +166,8 @@ void GroundPlanning::ReinforceWeakPlaces() {
     std::vector<Location *> poorlyDefended;
     for (size_t place = 0; place < ai.RankedLocation.size(); ++place) {
         Location *target = ai.RankedLocation[place];
-        if (ai.ExcessStrength[place] >= 0 || ai.DistanceFromFrontline[target->LocationManagerIndex] > 2 ||
+        if (ai.ExcessStrength[place] >= 0 || IsLostSiege(*target) ||
+            ai.DistanceFromFrontline[target->LocationManagerIndex] > 2 ||
             (pass.Posture.WaitsAtObjectives && !ai.EnemyNeeds(*target) &&
              pass.OwnGroundStrength[place] > 0) ||
             ai.MistakeMade())

@@ -62,6 +62,7 @@ private:
     void Abandon(const Offensive &o);
 
     // Retreats.cpp
+    bool IsLostSiege(const Location &l) const;
     bool IsLostBattle(const Location &l) const;
     void RetreatShakenDivisions();
     void FollowUpOffensives();

@@ -20,9 +20,18 @@ namespace quorvan {
 
 // The order that takes the division there, or 0 when it may not or can't go.
 int GroundPlanning::RedeploymentTo(const Division &d, const Location *l) const {
-    return ai.NationCanReinforce(d.Nationality, l, AI::TYPE_GROUND)
+    return !IsLostSiege(*l) && ai.NationCanReinforce(d.Nationality, l, AI::TYPE_GROUND)
                ? MoveOrderTo(d, l, safeBySea[l->RankedIndex])
                : 0;
+}
+
+// Whether one more division would be lost with the garrison. Less hopeless sieges are worth feeding: they
+// hold the enemy's army up for many turns.
+bool GroundPlanning::IsLostSiege(const Location &l) const {
+    constexpr float HOPELESS = 15; // times as many
+    constexpr float DIVISION = 10000;
+    return l.Team == ai.team && static_cast<float>(pass.GroundStrength[ai.OtherTeam][l.RankedIndex]) >
+                                    HOPELESS * (pass.OwnGroundStrength[l.RankedIndex] + DIVISION);
 }
 
 // Whether the enemy there has become twice as strong, with all who are on their way to help.

@@ -67,6 +67,17 @@ TEST_F(Retreats, NobodyLandsInABesiegedHarbour) {
     EXPECT_NE(Sent(help), &memel);
 }
 
+TEST_F(Retreats, NobodyMarchesIntoALostSiege) {
+    map.AddDivision(map.Hamburg, Nations::GERMANY, 60000).AIStatic = true;
+    const Division &help = map.AddDivision(map.Hamburg, Nations::GERMANY, 10000);
+    map.AddDivision(map.Berlin, Nations::GERMANY, 1000).AIStatic = true;
+    Division &besiegers = map.AddDivision(map.Berlin, Nations::POLAND, 20000);
+    besiegers.Entrenchment = 0;
+    EXPECT_EQ(Sent(help), &map.Berlin);
+    besiegers.Strength = 250000;
+    EXPECT_NE(Sent(help), &map.Berlin);
+}
+
 // They would be cut off and taken prisoner.
 TEST_F(Retreats, NobodyStaysInALostBattle) {
     map.Berlin.Size = 60;
