@@ -35,10 +35,10 @@ GroundLosses GroundLosses::PartOf(const Division &division, int divisor) {
 }
 
 // Half of one that fights on the ground or is at sea. Where no enemy comes, troops scatter and hide, and lose
-// an eighth at most: from afar alone no army is destroyed.
+// a twentieth at most: from afar alone no army is destroyed.
 std::vector<GroundLosses> GroundLosses::Limits(const GameLogic &game) {
     constexpr int EXPOSED = 2;
-    constexpr int HIDDEN = 8;
+    constexpr int HIDDEN = 20;
     const std::vector<std::array<bool, 2>> comes = WhereTroopsCome(game);
     const auto meetsEnemy = [&comes](const Division &division, const Location &place) {
         return comes[place.LocationManagerIndex][Utilities::OtherTeam(division.Team)];

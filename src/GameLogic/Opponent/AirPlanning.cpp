@@ -228,12 +228,25 @@ void AirPlanning::CoverArmies() {
     });
 }
 
-// Bombers help where the side attacks or is still fighting, nearly all of them where it matters most: one
-// strong place falls sooner than several are worn down. Fighters join them while the enemy's army rests.
+// Where the side attacks or is still fighting. While it does neither, the enemy's troops where it would like
+// to: they are to be weaker when it comes.
+std::vector<float> AirPlanning::PriorityOfStrikes() const {
+    std::vector<float> priority = pass.AttackPriority;
+    if (std::ranges::none_of(priority, [](float p) { return p > 0; }))
+        for (const int place : ai.EnemyLocationIndex)
+            if (const Location &l = *ai.RankedLocation[place]; pass.GroundStrength[ai.OtherTeam][place] > 0 &&
+                                                               Nations::InWar(l.Nationality) &&
+                                                               !IsSpared(l, DATE_WESTERN_STRIKES))
+                priority[place] = pass.TargetRating[place];
+    return priority;
+}
+
+// Nearly all bombers strike where it matters most: one strong place falls sooner than several are worn down.
+// Fighters join them while the enemy's army rests.
 void AirPlanning::SupportBattles() {
     constexpr float DECLINE = 0.02f; // of a place's priority with every strike on it
     const std::vector<int> strikes =
-        SendToBest(pass.AttackPriority, DECLINE, Order::ORDER_STRIKE, [this](const Squadron &squadron) {
+        SendToBest(PriorityOfStrikes(), DECLINE, Order::ORDER_STRIKE, [this](const Squadron &squadron) {
             return (mostlyBombed || !IsFighter(squadron)) && Random::Chance(80);
         });
     for (std::size_t place = 0; place < strikes.size(); ++place)

@@ -22,6 +22,7 @@ private:
     void DefendBases();
     bool IsMostlyBombed() const;
     void CoverArmies();
+    std::vector<float> PriorityOfStrikes() const;
     void SupportBattles();
     void SupportOffensives();
     void StrikeShipsFromCarriers();

@@ -143,7 +143,7 @@ TEST_F(AirPassTest, TroopsHideWhereNobodyAttacks) {
     EXPECT_EQ(defending.Strength, 4000);
     EXPECT_EQ(attacking.Strength, 4000);
     EXPECT_EQ(afloat.Strength, 4000);
-    EXPECT_EQ(resting.Strength, 7000);
+    EXPECT_EQ(resting.Strength, 7600);
     EXPECT_TRUE(Headlined(map.Warsaw, "Allied troops find cover from further bombs"));
 }
 

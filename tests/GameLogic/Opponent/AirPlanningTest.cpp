@@ -3,6 +3,7 @@
 #include "PlanningTest.h"
 
 #include <algorithm>
+#include <map>
 
 namespace quorvan {
 namespace {
@@ -156,6 +157,26 @@ TEST_F(AirPlanningTest, AnOffensiveGetsBombersAndFighters) {
     EXPECT_TRUE(
         PlanningTest::PlansOf<AirPlanning>(bombers, "Danzig", offensive).contains("Land Strike at Danzig"));
     EXPECT_EQ(PlanningTest::PlansOf<AirPlanning>(fighters, "Danzig", offensive), Plans({"CAP over Danzig"}));
+}
+
+// Warsaw is the better target, but Danzig is the one that troops fight for, if any.
+TEST_F(AirPlanningTest, BombersWearDownTheNextTargetWhileNobodyFights) {
+    const Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
+    for (const bool isFighting : {false, true}) {
+        std::map<std::string, int> strikes;
+        for (int i = 0; i < PASSES; ++i) {
+            PlanningPass pass = BeginPass();
+            for (const auto &[place, rating] : {std::pair{&map.Warsaw, 10.0f}, {&map.Danzig, 1.0f}}) {
+                pass.GroundStrength[Teams::ALLIED][place->RankedIndex] = 10000;
+                pass.TargetRating[place->RankedIndex] = rating;
+            }
+            pass.AttackPriority[map.Danzig.RankedIndex] = isFighting ? 1 : 0;
+            AirPlanning(map.ai, pass).GiveOrders();
+            ++strikes[Describe(bombers.Order)];
+        }
+        const int atDanzig = strikes["Land Strike at Danzig"], atWarsaw = strikes["Land Strike at Warsaw"];
+        EXPECT_GT(isFighting ? atDanzig : atWarsaw, 4 * (isFighting ? atWarsaw : atDanzig));
+    }
 }
 
 TEST_F(AirPlanningTest, WhoIsOnlyBombedSendsFightersOverHisArmiesAndIntoBattle) {
