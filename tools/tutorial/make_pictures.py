@@ -39,7 +39,7 @@ def mark(screen, places):
         if width == 0:
             x, y, width, height = x - RING, y - RING, 2 * RING, 2 * RING
         draw_frame(draw, (x, y, x + width, y + height), RING if width == 2 * RING else 12)
-        draw_number(draw, number, max(x - 6, 32), y - 6 if y > 40 else y + height + 6)
+        draw_number(draw, number, max(x - 6, 32), y - 6 if y > 40 else y + height + 28)
 
 
 def main():

@@ -7,6 +7,8 @@
 #include "Model/Teams.h"
 #include "Model/UnitManager.h"
 #include "TurnEngine/SaveFile.h"
+#include "drawing/Camera.h"
+#include "drawing/LineRenderer.h"
 #include "interface/Canvas.h"
 #include "interface/LayoutRect.h"
 #include "interface/Toggle.h"
@@ -49,6 +51,16 @@ protected:
                 << place << " lies under the words of " << box;
         }
         player.Tap(place);
+    }
+    // How much of the circle around the aircraft is in sight.
+    float SeenOfRange() const {
+        const Camera &camera = *player.Find<Camera>("MapCamera");
+        const auto &circle = player.Find<LineRenderer>("AirRangeCircle")->Points;
+        const auto seen = std::ranges::count_if(circle, [&](const Vector3 &point) {
+            const Vector2 pixel = camera.ToPixels(point);
+            return camera.ScreenArea().Contains(pixel) && !player.Find<Canvas>("UICanvas")->ElementAt(pixel);
+        });
+        return static_cast<float>(seen) / static_cast<float>(circle.size());
     }
     // What stands there goes to the target.
     void Send(const std::string &from, const std::string &page, const std::string &kind,
@@ -115,7 +127,12 @@ TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
     ExpectStep(8);
     player.Tap("Head/Close");
     ExpectStep(9);
-    Send("Tunis", "Air", "All", "GroundStrike", "Gela");
+    player.Tap("SelectAllButton");
+    player.Tap("GroundStrikeButton");
+    Rest();
+    player.TakePicture("tutorial-" + std::to_string(width) + "-range");
+    EXPECT_GT(SeenOfRange(), 0.2f) << "the box speaks of it";
+    TapOnMap("Gela");
     ExpectStep(10);
     player.Tap("SeaTabButton");
     ExpectStep(11);
