@@ -73,6 +73,7 @@ void SimplePlayer::GiveOrders() {
     case Plan::Cover:
     case Plan::Spread:
     case Plan::Pursue:
+    case Plan::Bait:
         return SendAircraft();
     }
 }
@@ -326,6 +327,8 @@ void SimplePlayer::SendAircraft() {
         std::rotate(hostile.begin(), same, std::next(same));
     if (plan == Plan::Pursue && !hostile.empty())
         pursued = hostile.front();
+    if (plan == Plan::Bait && !hostile.empty())
+        SendBait(*hostile.front());
     int fighters = 0;
     for (Squadron *squadron : game.uman.sqn) {
         if (!squadron || squadron->Team != team || squadron->Order)
@@ -339,6 +342,14 @@ void SimplePlayer::SendAircraft() {
         if (plan == Plan::Spread)
             PutLast(hostile);
     }
+}
+
+void SimplePlayer::SendBait(Location &target) {
+    std::vector<Division *> idle = Idle();
+    std::ranges::stable_sort(idle, {}, &Division::Strength);
+    for (Division *division : idle)
+        if (game.game.AddOrder(division, &target, Order::ORDER_MOVE_GROUND).empty())
+            return;
 }
 
 // To the first place that it reaches.

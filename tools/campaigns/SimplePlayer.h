@@ -30,10 +30,11 @@ public:
         Cover,    // the same, but half of the fighters watch over his own armies
         Spread,   // or the strikes go to the five greatest armies
         Pursue,   // or to the same army until nothing is left of it
+        Bait,     // or his weakest division marches at that army, so that it can't hide from the bombs
     };
-    static constexpr std::array<std::string_view, 14> PlanNames{
-        "nobody", "computer", "march", "prize", "twice", "empty",  "sit",
-        "deny",   "raid",     "storm", "bomb",  "cover", "spread", "pursue"};
+    static constexpr std::array<std::string_view, 15> PlanNames{
+        "nobody", "computer", "march", "prize", "twice",  "empty",  "sit", "deny",
+        "raid",   "storm",    "bomb",  "cover", "spread", "pursue", "bait"};
 
     SimplePlayer(CampaignGame &game, int team, Plan plan);
 
@@ -62,6 +63,7 @@ private:
     template <class Men>
     Places GreatestArmies(Men menAt) const;
     void SendAircraft();
+    void SendBait(Location &target);
     void Fly(Squadron &squadron, int type, const Places &targets);
 
     CampaignGame &game;

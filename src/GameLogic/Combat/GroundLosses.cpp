@@ -16,16 +16,16 @@ namespace quorvan {
 
 namespace {
 
-// By place and team: where its troops stand, or are about to arrive.
-std::vector<std::array<bool, 2>> WhereTroopsCome(const GameLogic &game) {
-    std::vector<std::array<bool, 2>> comes(game.lman->location.size());
+// By place and team: those who stand there or are about to arrive.
+std::vector<std::array<int, 2>> MenWhoMeet(const GameLogic &game) {
+    std::vector<std::array<int, 2>> men(game.lman->location.size());
     for (const Division *division : game.uman->dvn)
         if (division) {
-            comes[division->Location->LocationManagerIndex][division->Team] = true;
+            men[division->Location->LocationManagerIndex][division->Team] += division->Strength;
             if (division->Order)
-                comes[division->Order->Location->LocationManagerIndex][division->Team] = true;
+                men[division->Order->Location->LocationManagerIndex][division->Team] += division->Strength;
         }
-    return comes;
+    return men;
 }
 
 } // namespace
@@ -34,23 +34,23 @@ GroundLosses GroundLosses::PartOf(const Division &division, int divisor) {
     return {division.Strength / divisor, division.Armour / divisor, division.Guns / divisor};
 }
 
-// Half of one that fights on the ground or is at sea. Where no enemy comes, troops scatter and hide, and lose
-// a twentieth at most: from afar alone no army is destroyed.
+// Half of one that attacks, is threatened on the ground or is at sea. Where no enemy comes who is worth the
+// name, troops scatter and hide, and lose a twentieth at most: from afar alone no army is destroyed.
 std::vector<GroundLosses> GroundLosses::Limits(const GameLogic &game) {
     constexpr int EXPOSED = 2;
     constexpr int HIDDEN = 20;
-    const std::vector<std::array<bool, 2>> comes = WhereTroopsCome(game);
-    const auto meetsEnemy = [&comes](const Division &division, const Location &place) {
-        return comes[place.LocationManagerIndex][Utilities::OtherTeam(division.Team)];
+    constexpr int THREAT = 4; // one man for so many
+    const std::vector<std::array<int, 2>> men = MenWhoMeet(game);
+    const auto isExposed = [&men](const Division &division) {
+        const int enemy = Utilities::OtherTeam(division.Team);
+        const std::array<int, 2> &here = men[division.Location->LocationManagerIndex];
+        return division.Location->Ocean || here[enemy] > here[division.Team] / THREAT ||
+               (division.Order && men[division.Order->Location->LocationManagerIndex][enemy] > 0);
     };
     std::vector<GroundLosses> limits(game.uman->dvn.size());
-    for (const Division *division : game.uman->dvn) {
-        if (!division)
-            continue;
-        const bool isExposed = division->Location->Ocean || meetsEnemy(*division, *division->Location) ||
-                               (division->Order && meetsEnemy(*division, *division->Order->Location));
-        limits[division->Index] = PartOf(*division, isExposed ? EXPOSED : HIDDEN);
-    }
+    for (const Division *division : game.uman->dvn)
+        if (division)
+            limits[division->Index] = PartOf(*division, isExposed(*division) ? EXPOSED : HIDDEN);
     return limits;
 }
 

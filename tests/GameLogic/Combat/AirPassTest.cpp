@@ -130,6 +130,7 @@ TEST_F(AirPassTest, TroopsHideWhereNobodyAttacks) {
     Division &attacking = map.AddDivision(map.Warsaw, Nations::POLAND, 8000);
     Division &resting = map.AddDivision(map.Warsaw, Nations::POLAND, 8000);
     Division &afloat = map.AddDivision(map.NorthSea, Nations::POLAND, 8000);
+    map.AddDivision(map.Warsaw, Nations::GERMANY, 300); // for whom no army shows itself
     map.AddDivision(map.Berlin, Nations::GERMANY);
     Division &column = map.AddDivision(map.Berlin, Nations::GERMANY);
     EXPECT_EQ(game.AddOrder(&column, &map.Danzig, Order::ORDER_MOVE_GROUND), "");
@@ -152,6 +153,7 @@ TEST_F(AirPassTest, StrikesHurtMostInTheOpen) {
     Division &open = map.AddDivision(map.Danzig, Nations::POLAND, 100000, 1000, 1000);
     Division &dugIn = map.AddDivision(map.Danzig, Nations::POLAND, 100000);
     dugIn.Entrenchment = 100;
+    map.AddDivision(map.Danzig, Nations::GERMANY, 100000); // nobody can hide
     for (int i = 0; i < 40; ++i) {
         Squadron &bombers = map.AddSquadron(map.Berlin, Nations::GERMANY, "He 111H-3");
         Load(bombers, 5000);

@@ -172,7 +172,7 @@ TEST_F(SeaPassTest, AFleetThatWithdrewOnlyAttacksTroopsAtSea) {
 TEST_F(SeaPassTest, BombardmentsTakeAtMostHalfOfADivision) {
     game.TimeIncrement = 30;
     Division &garrison = map.AddDivision(map.Hamburg, Nations::GERMANY, 10001, 7, 101);
-    map.AddDivision(map.Hamburg, Nations::BRITAIN, 100);
+    map.AddDivision(map.Hamburg, Nations::BRITAIN);
     for (const char *name : {"Force A", "Force B"})
         Order(AddFleet(map.London, Nations::BRITAIN, "Nelson-Class", 40, name), map.Hamburg,
               Order::ORDER_BOMBARD);
