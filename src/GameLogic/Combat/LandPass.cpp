@@ -66,7 +66,7 @@ void LandPass::CountForces() {
         if (const Order *order = division->Order) {
             division->Entrenchment = 0;
             if (order->Origin != division->Location)
-                forces[division->Team][order->Origin->LocationManagerIndex].Withdrawn += division->Strength;
+                forces[division->Team][order->Origin->LocationManagerIndex].Gone += division->Strength;
         }
         if (division->Location->Ocean)
             continue;
@@ -290,10 +290,10 @@ void LandPass::WriteHeadlines(const Location &location) const {
         headlines.push_back(text(LocalisationManager::TEXT_CHINESE_SKIRMISH));
     }
     for (const int team : {Teams::AXIS, Teams::ALLIED}) {
-        const int withdrawn = forces[team][place].Withdrawn;
-        if (withdrawn > 0 && Men(Utilities::OtherTeam(team), location) > 0) // before the enemy's eyes
-            headlines.push_back(Text::N0(withdrawn) + " " + Teams::GetDescriptor(team) + " " +
-                                Wording::Choose({"troops withdraw", "soldados se repliegan"}));
+        const int gone = forces[team][place].Gone;
+        if (gone > 0 && Men(Utilities::OtherTeam(team), location) > 0) // before the enemy's eyes
+            headlines.push_back(Text::N0(gone) + " " + Teams::GetDescriptor(team) + " " +
+                                Wording::Choose({"troops leave", "soldados se marchan"}));
         const int retreats = forces[team][place].Retreats;
         if (retreats >= 1)
             headlines.push_back(std::to_string(retreats) + " " + Teams::GetDescriptor(team) + " " +

@@ -27,8 +27,8 @@ private:
         float Experience = 0;
         float Entrenchment = 0;
         float Equipment = 0;
-        int Withdrawn = 0; // men who have left by order
-        int Retreats = 0;  // divisions that have left the battle since
+        int Gone = 0;     // men who have left by order
+        int Retreats = 0; // divisions that have left the battle since
     };
 
     // What one side still has in a battle. The morale is a sum weighted by men.

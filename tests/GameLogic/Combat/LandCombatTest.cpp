@@ -212,13 +212,13 @@ TEST_F(LandCombat, TellsWhoIsNearBreakingInABattleThatGoesOn) {
 }
 
 // Else an army would be gone from a siege, and nobody knew why.
-TEST_F(LandCombat, TellsWhoHasMarchedOff) {
+TEST_F(LandCombat, TellsWhoHasLeft) {
     map.AddDivision(map.Warsaw, Nations::POLAND);
     Division &besiegers = map.AddDivision(map.Warsaw, Nations::GERMANY, 12000);
     ASSERT_EQ(game.AddOrder(&besiegers, &map.Berlin, Order::ORDER_MOVE_GROUND), "");
     game.ResolveSea();
     game.ResolveLand();
-    EXPECT_TRUE(Headlined(map.Warsaw, "12,000 Axis troops withdraw"));
+    EXPECT_TRUE(Headlined(map.Warsaw, "12,000 Axis troops leave"));
     EXPECT_EQ(game.ReportOf(&map.Berlin).HistoryString.size(), 1U); // nobody has left it
 }
 
