@@ -94,8 +94,9 @@ TEST_F(UnitOfOneKindItemTest, SquadronsAndFleetsToo) {
 
     TaskForce t(&map.London, Nations::BRITAIN);
     t.Name = "Force K";
+    t.Ships = {&carrier};
     Make<TaskForceMenuItem>().SetTaskForce(&t, 40, Teams::AXIS);
-    EXPECT_EQ(Text(), "Force K\n0 ships");
+    EXPECT_EQ(Text(), "Force K\n1 ship");
 }
 
 TEST_F(UnitOfOneKindItemTest, ShowsFlagsAndOwnOrders) {
