@@ -65,16 +65,8 @@ std::string RefuseDivision(const Division &division, const Location &target, int
     return "";
 }
 
-std::string RefuseMission(const Squadron &squadron, const Location &target, int type) {
-    const AircraftType &aircraft = *squadron.Type;
-    const float way = squadron.Carrier ? AircraftType::CARRIER_TRAVEL_RANGE : 0;
-    const float range = aircraft.Range * GameLogic::RANGE_FACTOR + way;
-    if (Utilities::DistanceBetween(squadron.Location, &target) > range)
-        return HasRange(aircraft.Name, aircraft.Range) + " (" + Km(range) +
-               (squadron.Carrier
-                    ? Say(" with its carrier)", " con su portaaviones)")
-                    : Say(" on missions)", " en misiones)") +
-                          GoFirst(NextStop::InTheAir(squadron, target, range, aircraft.Seaplane)));
+// What squadrons can't do there from any base.
+std::string RefuseTarget(const Squadron &squadron, const Location &target, int type) {
     if (type == Order::ORDER_STRATEGICBOMBING && target.Team == squadron.Team)
         return Say("Cannot order strategic bombing of own territory!",
                    "¡No se puede bombardear el territorio propio!");
@@ -82,6 +74,21 @@ std::string RefuseMission(const Squadron &squadron, const Location &target, int 
         return Say("Cannot order naval strike at landlocked base!", "¡No hay ataque naval tierra adentro!") +
                HasNoCoast(target);
     return "";
+}
+
+std::string RefuseMission(const Squadron &squadron, const Location &target, int type) {
+    const AircraftType &aircraft = *squadron.Type;
+    const float way = squadron.Carrier ? AircraftType::CARRIER_TRAVEL_RANGE : 0;
+    const float range = aircraft.Range * GameLogic::RANGE_FACTOR + way;
+    const std::string refusal = RefuseTarget(squadron, target, type);
+    if (Utilities::DistanceBetween(squadron.Location, &target) <= range)
+        return refusal;
+    const std::string outOfRange = HasRange(aircraft.Name, aircraft.Range) + " (" + Km(range);
+    if (squadron.Carrier)
+        return outOfRange + Say(" with its carrier)", " con su portaaviones)");
+    const bool helpsToGo = refusal.empty();
+    return outOfRange + Say(" on missions)", " en misiones)") +
+           (helpsToGo ? GoFirst(NextStop::InTheAir(squadron, target, range, aircraft.Seaplane)) : "");
 }
 
 std::string RefuseRebase(const Squadron &squadron, const Location &target) {

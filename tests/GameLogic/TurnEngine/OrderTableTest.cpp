@@ -116,6 +116,9 @@ TEST_F(OrderTable, RefusesWithTheReason) {
     EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP),
               "Out of range!\n" + type.Name +
                   " has a maximum range of 1,000km (700km on missions)\nGo to Danzig first.");
+    EXPECT_EQ(game.AddOrder(&fighters, &map.Danzig, Order::ORDER_NAVALSTRIKE),
+              "Out of range!\n" + type.Name + " has a maximum range of 1,000km (700km on missions)")
+        << "no base helps against a town that has no coast";
     LocationManager::Distance(map.London.LocationManagerIndex, map.Hamburg.LocationManagerIndex) = 700;
     EXPECT_EQ(game.AddOrder(&fighters, &map.Hamburg, Order::ORDER_CAP), "");
 
