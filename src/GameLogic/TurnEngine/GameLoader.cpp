@@ -88,6 +88,8 @@ bool GameLogic::LoadEncodedFile() {
     mark.IsLater = false; // unlike that of the file, which therefore never counts as ours
     if (LoadFile == SaveFile::SlotPath(SaveSlot))
         slotMark = mark;
+    if (mark.Game < 0) // else a program of before, still open, could play on unnoticed
+        mark.Game = GameMark::NewNumber();
     return true;
 }
 

@@ -538,16 +538,17 @@ std::optional<SaveFile> SaveFile::OutlineFromText(std::string_view text) {
 
 GameMark SaveFile::MarkIn(std::string_view text) {
     // No text that a file quotes holds such a key: its quotation marks have a "\\" before them.
-    const auto number = [text](std::string_view key, int otherwise) {
-        const size_t at = text.rfind(key);
-        if (at == std::string_view::npos)
+    const auto numberAt = [text](size_t key, int otherwise) {
+        if (key == std::string_view::npos)
             return otherwise;
-        const std::string_view value = text.substr(at + key.size());
+        const std::string_view value = text.substr(text.find(':', key) + 1);
         return Text::ParseInt(value.substr(0, value.find_first_of(",}"))).value_or(otherwise);
     };
     constexpr int MOST_STEPS = 1000000000;
-    return {number("\"GameNumber\":", -1), std::clamp(number("\"Step\":", 0), 0, MOST_STEPS),
-            number("\"Version\":", 0) > LATEST_VERSION};
+    // Between the version and the rest lie megabytes: each is looked for from its own end.
+    return {numberAt(text.rfind("\"GameNumber\":"), -1),
+            std::clamp(numberAt(text.rfind("\"Step\":"), 0), 0, MOST_STEPS),
+            numberAt(text.find("\"Version\":"), 0) > LATEST_VERSION};
 }
 
 quorvan::Date SaveFile::Day() const {

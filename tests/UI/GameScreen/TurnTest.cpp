@@ -604,6 +604,19 @@ TEST_F(TurnTest, WhatTwoWindowsPlayInOneSlotIsAllKept) {
     EXPECT_EQ(orders(3), (std::vector{1, 0}));
 }
 
+TEST_F(TurnTest, WhatAProgramOfBeforePlaysMeanwhileIsKept) {
+    const auto withoutMark = [](SaveFile &game) { game.GameNumber = game.Step = -1; };
+    Start("Husky");
+    PlayElsewhere(0, withoutMark);
+    Continue();
+    const std::string played = PlayElsewhere(0, [&](SaveFile &game) {
+        withoutMark(game);
+        game.Date = "07/20/1943 00:00:00";
+    });
+    Window::PutAside();
+    EXPECT_EQ(Slot(0), played);
+}
+
 TEST_F(TurnTest, WhoeverFindsNoFreeSlotIsAskedBeforeHeLosesAnything) {
     Start("Husky");
     for (int slot = 1; slot < SaveFile::SLOT_COUNT; ++slot)
