@@ -136,8 +136,8 @@ void MenuManager::ChooseSaveSlot(int slot) {
     if (!begins || !Files::Exists(SaveFile::SlotPath(slot)))
         return StartGame(slot);
     slotToReplace = slot;
-    Write(ReplaceQuestionText, "The new game will replace this one for good:\n\n" +
-                                   SaveSlotLabel[static_cast<std::size_t>(slot)]->Text());
+    // Another window may have saved there since the list was shown.
+    Write(ReplaceQuestionText, "The new game will replace this one for good:\n\n" + GetSaveFileDetails(slot));
     Show(ReplaceQuestion);
 }
 

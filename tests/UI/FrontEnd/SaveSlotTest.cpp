@@ -103,11 +103,11 @@ TEST_F(SaveSlotTest, WarnsBeforeASavedGameIsLost) {
 }
 
 TEST_F(SaveSlotTest, ANewGameReplacesAnotherOnlyWhenToldSo) {
-    Save(3, Game([](SaveFile &) {}));
     OpenMenu();
     player.Tap("CampaignButton");
     player.Tap("StartCampaignButton");
     player.Frames(20);
+    Save(3, Game([](SaveFile &) {})); // by another window, while the list still says "Empty"
     player.Tap("Slot3");
     EXPECT_TRUE(player.Text("ReplaceQuestionText").ends_with("Operation Barbarossa \nAxis - June 1941"));
     player.TakePicture("menu-replace-question");
