@@ -56,7 +56,7 @@ constexpr float CounterHeight = 0.09f;
 constexpr float SmallCounterHeight = 0.063f;
 constexpr float BesideTheFirst = 0.113f;
 constexpr float OnTheArmy = 0.035f;
-constexpr float BelowItsSize = -0.0135f;            // which stays in sight
+constexpr float BelowItsSize = -0.03f;              // which stays in sight
 constexpr Vector2 ObjectiveCorner{-0.066f, 0.045f}; // signs hang on the left of the first counter
 constexpr Vector2 NeutralEdge{-0.066f, 0};
 constexpr Vector2 SupplyCorner{-0.045f, -0.035f};
@@ -68,7 +68,7 @@ constexpr float HeightOfNames = 0.85f;
 constexpr float HeightOfCrosses = 0.66f;
 
 // How far counters step aside for the names of towns at the front, in their widths: for those that the
-// player's divisions can march on, and for his own, as for the sizes of armies there.
+// player's divisions can march on, and for his own.
 constexpr float RoomForTargets = 2.4f, RoomForFront = 1;
 constexpr int LargestTown = 100;
 
@@ -96,7 +96,7 @@ std::vector<Rect> PartsOf(const Location &place, bool hasForces) {
 // Whether an army can march from there to the other side's land, or from there to here.
 bool IsAtFront(const Location &place) {
     return !place.Ocean && std::ranges::any_of(place.LandRoute, [&place](const Location *neighbour) {
-        return neighbour && neighbour->Team != place.Team;
+        return neighbour && neighbour->TeamShown() != place.TeamShown();
     });
 }
 
@@ -153,11 +153,11 @@ float ArrangeRow(const Location &place, const Side &side, float y, MapStand::Ran
 // on it where both ways lead there soon.
 float BesideTheArmy(const Location &place, const Neighbourhood::Land &teamAt) {
     constexpr float Reach = 0.2f, Step = 0.04f; // map units
-    if (!teamAt || !Teams::IsTeam(place.Team))
+    if (!teamAt || !Teams::IsTeam(place.TeamShown()))
         return BesideTheFirst;
     const auto room = [&, at = place.Object()->Position().XY()](float side) {
         float away = Step;
-        while (away < Reach && teamAt({at.x + side * away, at.y}) != 1 - place.Team)
+        while (away < Reach && teamAt({at.x + side * away, at.y}) != 1 - place.TeamShown())
             away += Step;
         return away;
     };
@@ -178,7 +178,7 @@ MapStand::Look LookOf(const Location &place, bool hasForces) {
         for (const std::string_view name : Sides[i].Counters)
             if (const SceneObject *counter = icon.Child(name); IsShown(counter)) {
                 look.Rows[i] = Around(look.Rows[i], AreaOf(*counter));
-                if (place.Team == (i == 0 ? Teams::ALLIED : Teams::AXIS))
+                if (place.TeamShown() == (i == 0 ? Teams::ALLIED : Teams::AXIS))
                     look.Own.push_back(counter->LocalPosition().XY());
             }
     }
@@ -291,7 +291,7 @@ void MapIcons::Prepare() {
         icon.Beside = BesideTheArmy(*place, teamAt);
         MapStand &stand = stands.emplace_back();
         stand.At = place->Object()->Position().XY();
-        stand.Team = Teams::IsTeam(place->Team) ? place->Team : MapStand::Nowhere;
+        stand.Team = Teams::IsTeam(place->TeamShown()) ? place->TeamShown() : MapStand::Nowhere;
         stand.IsAtSea = place->Ocean;
         for (const MapStand::Range from : {MapStand::Near, MapStand::Between, MapStand::Afar}) {
             icon.HasForces = ArrangeForces(icon, from);
@@ -302,7 +302,7 @@ void MapIcons::Prepare() {
         if (!place->LabelText)
             continue;
         const bool isObjective = !stand.Looks[0].Stars.empty(), isImportant = important.contains(place),
-                   isFront = IsAtFront(*place), isTarget = isFront && place->Team != player;
+                   isFront = IsAtFront(*place), isTarget = isFront && place->TeamShown() != player;
         inscriptions.push_back({place->LabelText,
                                 {isObjective ? 3
                                  : isFront   ? 1
@@ -343,27 +343,22 @@ void MapIcons::ShowSizes(const Location &place) const {
     }
 }
 
-// And in letters beside them, as long as there is room for all that matter.
+// And in letters beside them, where that costs no name its room.
 void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &texts) const {
-    const SceneObject &icon = *place.ForceIconObject;
-    const bool isDecisive = IsAtFront(place) || std::ranges::any_of(Sides, [&icon](const Side &side) {
-                                return IsShown(icon.Child(side.Objective));
-                            });
+    constexpr int Last = -1;
     for (std::size_t i = 0; i < Sides.size(); ++i) {
-        const SceneObject *text = icon.Child(Sides[i].Strength);
+        const SceneObject *text = place.ForceIconObject->Child(Sides[i].Strength);
         Label *strength = text ? text->Get<Label>() : nullptr;
         if (!strength)
             continue;
         strength->Visible = false;
         const int size = static_cast<int>(strength->Text().size());
-        if (size > 0 && IsShown(icon.Child(Sides[i].Counters[0])))
+        if (size > 0 && IsShown(place.ForceIconObject->Child(Sides[i].Counters[0])))
             texts.push_back({strength,
-                             {isDecisive ? 2 : 0, size, place.Size},
+                             {Last, size, place.Size},
                              {.Stand = static_cast<int>(icons.size()) - 1,
                               .Row = static_cast<int>(i),
-                              .Size = Measure(*strength, HeightOfCrosses),
-                              .Room = isDecisive ? RoomForFront : 0,
-                              .IsDecisive = isDecisive}});
+                              .Size = Measure(*strength, HeightOfCrosses)}});
     }
 }
 

@@ -59,16 +59,13 @@ const MapLayout::View &MapLayout::At(float zoom) {
         while (views.size() <= wanted) {
             const View *nearer = views.empty() ? nullptr : &views.back();
             const float seenFrom = Zooms[views.size()];
-            View view = Arrange(seenFrom, nearer, !nearer || nearer->HasSizes, crowd, placer);
-            if (view.HasSizes && LacksSizes(view))
-                view = Arrange(seenFrom, nearer, false, crowd, placer);
-            views.push_back(std::move(view));
+            views.push_back(Arrange(seenFrom, nearer, crowd, placer));
         }
     }
     return views[wanted];
 }
 
-MapLayout::View MapLayout::Arrange(float zoom, const View *nearer, bool withSizes, CounterCrowd &crowd,
+MapLayout::View MapLayout::Arrange(float zoom, const View *nearer, CounterCrowd &crowd,
                                    TextPlacer &placer) const {
     constexpr float Wider = 1.3f; // than planned the first view can become
     constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};
@@ -79,26 +76,28 @@ MapLayout::View MapLayout::Arrange(float zoom, const View *nearer, bool withSize
                   .TextScale = textScale,
                   .Framed = zoom < Wider * framed.Zoom ? framed.Land * mapUnit : Everything},
                  nearer ? &nearer->Aside : nullptr);
-    View view{.Aside = {}, .Texts = {}, .HasSizes = withSizes};
+    View view;
     view.Texts.reserve(texts.size());
     for (std::size_t i = 0; i < texts.size(); ++i) {
         const MapText::Spot before = nearer ? nearer->Texts[i] : MapText::Spot{};
-        const bool isLeftOut =
-            before.Side == MapStand::Nowhere || (texts[i].Row != MapStand::Nowhere && !withSizes);
-        view.Texts.push_back(isLeftOut ? MapText::Spot{MapStand::Nowhere} : placer.Place(texts[i], before));
+        view.Texts.push_back(before.Side == MapStand::Nowhere ? before : placer.Place(texts[i], before));
     }
+    HideFewSizes(view);
     view.Aside = crowd.Asides();
     return view;
 }
 
-bool MapLayout::LacksSizes(const View &view) const {
-    constexpr int Most = 3; // of a hundred
-    int decisive = 0, missing = 0;
-    for (std::size_t i = 0; i < texts.size(); ++i) {
-        decisive += texts[i].IsDecisive;
-        missing += texts[i].IsDecisive && view.Texts[i].Side == MapStand::Nowhere;
-    }
-    return 100 * missing > Most * decisive;
+void MapLayout::HideFewSizes(View &view) const {
+    constexpr int Most = 3; // of a hundred may be missing
+    std::vector<std::size_t> sizes;
+    for (std::size_t i = 0; i < texts.size(); ++i)
+        if (texts[i].Row != MapStand::Nowhere)
+            sizes.push_back(i);
+    const auto missing = std::ranges::count_if(
+        sizes, [&view](std::size_t i) { return view.Texts[i].Side == MapStand::Nowhere; });
+    if (100 * missing > Most * std::ssize(sizes))
+        for (const std::size_t i : sizes)
+            view.Texts[i].Side = MapStand::Nowhere;
 }
 
 Rect MapLayout::AreaOf(const MapText &text, int side, MapStand::Range range, float pixels) const {

@@ -16,8 +16,8 @@ class TextPlacer;
 // - Then texts look for a free side of their counters one by one, the most important first (TextPlacer).
 // - A text that finds no room is left out from there on. So whatever is seen is still seen from nearer by.
 //   Only the most important ones rather lie over counters of lesser places.
-// - Sizes of armies are written as long as hardly any is missing where it matters, since an army without one
-//   would look weak among the others.
+// - Sizes of armies are written last, and only as long as hardly any is missing: an army without one would
+//   look weak among the others.
 class MapLayout {
 public:
     static constexpr float NearUntil = 2; // up to this zoom a place is seen from near
@@ -25,7 +25,6 @@ public:
     struct View {
         std::vector<Vector2> Aside; // how far each stand was pushed, in the units of its icon
         std::vector<MapText::Spot> Texts;
-        bool HasSizes = true; // of armies
     };
 
     // The first view, which shall cut neither counters nor names of objectives.
@@ -53,9 +52,8 @@ public:
     const std::vector<MapText> &Texts() const { return texts; }
 
 private:
-    View Arrange(float zoom, const View *nearer, bool withSizes, CounterCrowd &crowd,
-                 TextPlacer &placer) const;
-    bool LacksSizes(const View &view) const;
+    View Arrange(float zoom, const View *nearer, CounterCrowd &crowd, TextPlacer &placer) const;
+    void HideFewSizes(View &view) const;
 
     std::vector<MapStand> stands;
     std::vector<MapText> texts;

@@ -40,7 +40,6 @@ struct MapText {
     Vector2 Size;                // in pixels
     float Room = 0;              // how far counters may go from their places for it, in their widths
     bool MayCover = false;       // counters, of places without a star if possible
-    bool IsDecisive = false;     // an army whose size is not to be missed
 
     bool operator==(const MapText &) const = default;
 

@@ -62,7 +62,7 @@ ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places
     for (const Place &place : places) {
         near.Raise(place.At, 0.6f * reach * reach, reach * reach);
         const float around = place.Around * place.Around;
-        inhabited.Raise(place.At, 2.5f * around, 8 * around);
+        inhabited.Raise(place.At, 1.4f * around, 4 * around);
     }
 
     std::vector<Vector2> points;
@@ -72,20 +72,22 @@ ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places
     for (std::size_t number = 0; number < behind.size(); ++number)
         coloured[number] |= behind[number];
     colours = std::make_shared<Texture>(columns * NetStep, rows * NetStep);
-    front.reserve(colours->Pixels().size());
+    front = std::make_shared<Texture>(colours->Width(), colours->Height());
     const Vector2 step{area.width / static_cast<float>(colours->Width()),
                        area.height / static_cast<float>(colours->Height())};
-    for (Texture::Pixel &pixel : colours->Pixels()) {
-        const int i = static_cast<int>(front.size());
-        const Vector2 at{area.x + (static_cast<float>(i % colours->Width()) + 0.5f) * step.x,
-                         area.y + (static_cast<float>(i / colours->Width()) + 0.5f) * step.y};
+    for (std::size_t i = 0; i < colours->Pixels().size(); ++i) {
+        const int column = static_cast<int>(i) % colours->Width(),
+                  row = static_cast<int>(i) / colours->Width();
+        const Vector2 at{area.x + (static_cast<float>(column) + 0.5f) * step.x,
+                         area.y + (static_cast<float>(row) + 0.5f) * step.y};
         const float there = near.At(at) * lands.LandAt(at) * 255;
         const float colour = there > 0 ? there * lands.ShareOf(coloured, at) : 0;
         const float line = colour > 0 ? there * inhabited.At(at) * lands.ShareOf(fought, at) : 0;
-        pixel = {255, 255, 255, static_cast<uint8_t>(colour + 0.5f)};
-        front.push_back(static_cast<uint8_t>(line + 0.5f));
+        colours->Pixels()[i] = {255, 255, 255, static_cast<uint8_t>(colour + 0.5f)};
+        front->Pixels()[i] = {255, 255, 255, static_cast<uint8_t>(line + 0.5f)};
     }
     colours->Apply();
+    front->Apply();
 }
 
 std::size_t ShadingStrength::PixelAt(const Vector2 &at) const {

@@ -7,7 +7,6 @@
 #include <cstdint>
 #include <memory>
 #include <span>
-#include <vector>
 
 namespace quorvan {
 
@@ -28,14 +27,15 @@ public:
 
     const Texture &OfColours() const { return *colours; } // in its opacity
     bool HasColour(const Vector2 &at) const { return colours->Pixels()[PixelAt(at)].a > 0; }
-    uint8_t OfFront(const Vector2 &at) const { return front[PixelAt(at)]; }
+    const Texture &OfFront() const { return *front; }
+    uint8_t OfFront(const Vector2 &at) const { return front->Pixels()[PixelAt(at)].a; }
 
 private:
     std::size_t PixelAt(const Vector2 &at) const;
 
     Rect area;
     std::shared_ptr<Texture> colours;
-    std::vector<uint8_t> front; // for the same pixels
+    std::shared_ptr<Texture> front;
 };
 
 } // namespace quorvan

@@ -29,14 +29,13 @@ namespace quorvan {
 
 namespace {
 
-// Of a side's land, of what it has just taken, and of its edge along the front.
+// Of a side's land, and of its edge along the front.
 struct Tints {
     Texture::Pixel Land;
-    Texture::Pixel Taken;
     Texture::Pixel Edge;
 };
-constexpr std::array<Tints, 2> Sides{{{{200, 0, 0, 50}, {200, 0, 0, 90}, {185, 20, 10, 140}},     // Axis
-                                      {{0, 50, 200, 50}, {0, 50, 200, 90}, {10, 60, 170, 140}}}}; // Allied
+constexpr std::array<Tints, 2> Sides{{{{200, 0, 0, 50}, {185, 20, 10, 140}},    // Axis
+                                      {{0, 50, 200, 50}, {10, 60, 170, 140}}}}; // Allied
 constexpr Texture::Pixel FrontLine{60, 32, 26, 235};
 
 // The front from one side to the other, in rows for ever thinner lines: of a row that has more pixels than
@@ -301,11 +300,13 @@ void VoronoiRegions::DrawInWorld(DrawList &list, const Camera &camera) const {
     const float pixels = camera.PixelsPerUnit();
     const Vector2 origin = camera.ToPixels({});
     for (const auto &[team, isTaken, corners] : areas) {
-        const Texture::Pixel tint = isTaken ? Sides[team].Taken : Sides[team].Land;
+        const Texture::Pixel &tint = Sides[team].Land;
         std::array<DrawList::Corner, 4> outline;
         for (std::size_t i = 0; i < outline.size(); ++i)
             outline[i] = {origin + corners[i].At * pixels, tint, corners[i].Source};
         list.Polygon(strength.OfColours(), outline);
+        if (isTaken) // a second time, but not far out into land that nobody fought for
+            list.Polygon(strength.OfFront(), outline);
     }
 
     constexpr float Width = 0.08f, Thinnest = 7; // in the units of the places' icons, and in pixels

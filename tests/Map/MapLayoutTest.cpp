@@ -89,7 +89,7 @@ TEST(MapLayoutTest, TheEdgeOfTheFirstViewCutsNoTextThatHasRoomInside) {
 }
 
 // Where only some have room, the others would look weak.
-TEST(MapLayoutTest, SizesAreWrittenForAllArmiesThatMatterOrForNone) {
+TEST(MapLayoutTest, SizesAreWrittenForAllArmiesOrForNone) {
     const Rect counter{-0.055f, -0.045f, 0.11f, 0.09f};
     std::vector<MapStand> stands(30);
     std::vector<MapText> texts;
@@ -100,7 +100,7 @@ TEST(MapLayoutTest, SizesAreWrittenForAllArmiesThatMatterOrForNone) {
             look.Parts = {counter};
             look.Area = look.Rows[0] = counter;
         }
-        texts.push_back({.Stand = static_cast<int>(i), .Row = 0, .Size = {45, 11}, .IsDecisive = true});
+        texts.push_back({.Stand = static_cast<int>(i), .Row = 0, .Size = {45, 11}});
     }
     MapLayout layout;
     layout.Show(stands, texts, 360, 1);

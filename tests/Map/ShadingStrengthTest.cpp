@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include <array>
 #include <vector>
 
 namespace quorvan {
@@ -37,6 +38,15 @@ TEST(ShadingStrength, OnlyLandWithAPlaceHasColoursAndAFront) {
             EXPECT_EQ(strength.OfFront(at), 0) << name << ": " << at.x << ", " << at.y;
         }
     }
+}
+
+TEST(ShadingStrength, TheFrontEndsSoonerThanTheColours) {
+    constexpr Vector2 Ukraine{1.8f, 0.2f};
+    const ShadingStrength strength({0, -2, 4, 4}, std::array{ShadingStrength::Place{Ukraine, 0.3f}}, 1.5f,
+                                   Lands());
+    EXPECT_GT(strength.OfFront(Ukraine + Vector2{0.3f, 0}), 200) << "half the way to the next place";
+    EXPECT_EQ(strength.OfFront(Ukraine + Vector2{0.7f, 0}), 0) << "nobody lives there";
+    EXPECT_TRUE(strength.HasColour(Ukraine + Vector2{0.7f, 0}));
 }
 
 } // namespace

@@ -52,6 +52,8 @@ protected:
         Location *location = manager->Object()->AddChild("Place")->Add<Location>();
         location->Object()->SetLocalPosition(InRussia + Vector3{x, y, 0});
         location->Team = location->OriginalTeam = team;
+        if (!manager->location.empty())
+            location->LandRoute.push_back(manager->location.back());
         manager->location.push_back(location);
         return location;
     }
@@ -129,6 +131,16 @@ TEST_F(ShadingTest, ATakenPlaceIsMarkedOnceItsReportIsRead) {
     EXPECT_EQ(At(-0.6f, 0), Red);
     EXPECT_LT(At(0, 0).r, Blue.r) << "in a stronger colour";
     EXPECT_EQ(At(0.6f, 0), Blue);
+}
+
+// Nobody fought for the land far beyond it.
+TEST_F(ShadingTest, OnlyLandNearATakenPlaceIsMarked) {
+    Place(-0.9f, 0, 1)->Team = 0;
+    Place(-0.9f, 0.4f, 0);
+    regions->Initialise();
+    Draw();
+    EXPECT_LT(At(-0.9f, 0).g, Red.g);
+    EXPECT_GE(At(-0.45f, 0).g, Red.g);
 }
 
 // With a third party there is no line that would hide gaps.

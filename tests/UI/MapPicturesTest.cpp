@@ -41,6 +41,8 @@ protected:
         constexpr int Side = 10;
         ui->SetMapCamera({place.x, place.y, -5}, 1);
         player.Frames(2);
+        for (const Location *each : game->lman->location)
+            each->ForceIconObject->SetActive(false); // nothing may lie on it
         const Camera &camera = *player.Find<Camera>("MapCamera");
         DrawList list;
         camera.Draw(list);

@@ -59,16 +59,12 @@ def army(canvas, w, h):
 
 
 def sized_army(size, largest=5):
-    """With its size on the upper edge, as on a staff map."""
+    """One stroke for each step of size, so large that they are counted from afar, where aircraft cover the lower half."""
     def mark(canvas, w, h):
-        left, top, height = 13, 13, 25
-        step = (w - 2 * left + 7) / largest
-        for i in range(largest):
-            canvas.box(left + i * step, top, step - 7, height, c.PAPER_LIGHT if i < size else c.INK, 1 if i < size else 0.3)
-        for start, end in (((11, top + height + 9), (w - 11, h - 11)), ((w - 11, top + height + 9), (11, h - 11))):
-            canvas.pen.move_to(*start)
-            canvas.pen.line_to(*end)
-            canvas.stroke(c.PAPER_LIGHT, 6)
+        width, height, step = 21, 82, 33
+        left, top = (w - width - (largest - 1) * step) / 2, 16
+        for i in range(size):
+            canvas.box(left + i * step, top, width, height, c.PAPER_LIGHT)
     return mark
 
 

@@ -134,10 +134,10 @@ protected:
         const std::array<std::vector<const char *>, 2> counters{
             {{"JapaneseArmy", "JapaneseShip", "JapaneseAir"}, {"AlliedArmy", "AlliedShip", "AlliedAir"}}};
         for (const Location *place : game->lman->location)
-            for (const char *part : counters[place->Team == Teams::ALLIED])
+            for (const char *part : counters[place->TeamShown() == Teams::ALLIED])
                 if (const SceneObject &counter = *place->ForceIconObject->Child(part);
-                    Teams::IsTeam(place->Team) && counter.IsShown() &&
-                    land.TeamAt(counter.Position().XY()) == 1 - place->Team)
+                    Teams::IsTeam(place->TeamShown()) && counter.IsShown() &&
+                    land.TeamAt(counter.Position().XY()) == 1 - place->TeamShown())
                     across.push_back(place->Name + "/" + part);
         return across;
     }
@@ -241,6 +241,22 @@ TEST_F(MapViewTest, NothingIsLostInACrowd) {
     }
 }
 
+TEST_F(MapViewTest, CountersStayOnTheirLandUntilItsLossIsRead) {
+    Start("CaseYellow");
+    Rest();
+    for (Location *place : game->lman->location)
+        if (place->Team == Teams::AXIS) {
+            place->Team = Teams::ALLIED;
+            place->IsToReview = true;
+        }
+    player.Scene().Find<MapIcons>()->Refresh();
+    player.Scene().Find<VoronoiRegions>()->DisplayVoronoiDiagram();
+    for (const float zoom : {1.5f, 2.0f, 2.6f, 4.0f}) {
+        Zoom(zoom);
+        EXPECT_EQ(AcrossTheFront(), std::vector<std::string>()) << "at zoom " << zoom;
+    }
+}
+
 TEST_F(MapViewTest, AFirstViewTellsWhatMatters) {
     GameLogic::PlayerTeam[0] = Teams::ALLIED;
     Start("CaseYellow");
@@ -249,15 +265,15 @@ TEST_F(MapViewTest, AFirstViewTellsWhatMatters) {
         EXPECT_TRUE(game->lman->GetLocation(place)->LabelText->Visible) << place;
 }
 
-// A few sizes beside their counters would make the others look weak, so they are written for all that fight
-// or for none. On the counters they stand at every zoom.
+// On the counters at every zoom. A few written beside them would make the others look weak, so they are
+// written for all or for none.
 TEST_F(MapViewTest, EveryArmyShowsItsSize) {
     Start("CaseYellow");
     Rest();
     int zoomsWithSizes = 0;
-    for (const float zoom : {0.8f, 1.2f, 2.0f, 2.6f, 4.0f}) {
+    for (const float zoom : {0.5f, 0.8f, 1.2f, 2.0f, 2.6f, 4.0f}) {
         Zoom(zoom);
-        int decisive = 0, written = 0, all = 0;
+        int armies = 0, written = 0;
         for (const Location *place : game->lman->location)
             for (const auto &[army, size] :
                  {std::pair{"AlliedArmy", "AlliedForceStrength"}, {"JapaneseArmy", "AxisForceStrength"}}) {
@@ -268,20 +284,15 @@ TEST_F(MapViewTest, EveryArmyShowsItsSize) {
                 EXPECT_EQ(icon.Child(army)->Get<Sprite>()->Picture->Name(),
                           "symbols/army-" + std::to_string(text.Text().size()))
                     << place->Name;
-                const bool isObjective =
-                    icon.Child("AlliedObjective")->IsActive() || icon.Child("AxisObjective")->IsActive();
-                decisive += isObjective;
-                written += isObjective && text.Visible;
-                all += text.Visible;
+                ++armies;
+                written += text.Visible;
             }
-        EXPECT_GT(decisive, 5);
-        if (all > 0) {
-            EXPECT_GE(written, decisive - 1) << "at zoom " << zoom;
-        }
-        zoomsWithSizes += all > 0;
+        EXPECT_GT(armies, 30);
+        EXPECT_TRUE(written == 0 || written >= armies - 1) << written << " at zoom " << zoom;
+        zoomsWithSizes += written > 0;
     }
     EXPECT_GT(zoomsWithSizes, 0);
-    EXPECT_LT(zoomsWithSizes, 5);
+    EXPECT_LT(zoomsWithSizes, 6);
 }
 
 TEST_F(MapViewTest, NoTextIsCutOrHalfFaded) {
