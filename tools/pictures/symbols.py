@@ -59,12 +59,15 @@ def army(canvas, w, h):
 
 
 def sized_army(size, largest=5):
-    """One stroke for each step of size, so large that they are counted from afar, where aircraft cover the lower half."""
+    """One stroke for each step of size, so large that they are counted from afar, where aircraft cover the lower half.
+
+    They begin on the right, since stars and flags of a place reach over the left edge.
+    """
     def mark(canvas, w, h):
         width, height, step = 21, 82, 33
-        left, top = (w - width - (largest - 1) * step) / 2, 16
+        right, top = (w - width + (largest - 1) * step) / 2, 16
         for i in range(size):
-            canvas.box(left + i * step, top, width, height, c.PAPER_LIGHT)
+            canvas.box(right - i * step, top, width, height, c.PAPER_LIGHT)
     return mark
 
 
