@@ -222,7 +222,7 @@ void AirPlanning::CoverArmies() {
     for (const int place : ai.FriendlyLocationIndex)
         if (ai.DistanceFromFrontline[ai.RankedLocation[place]->LocationManagerIndex] <= 1)
             armies[place] = pass.OwnGroundStrength[place];
-    SendToBest(armies, DECLINE, Order::ORDER_CAP, [this](const Squadron &squadron) {
+    SendToBest(armies, DECLINE, Order::ORDER_CAP, [](const Squadron &squadron) {
         return (IsFighter(squadron) || squadron.Type->Class == AircraftType::FIGHTER_BOMBER) &&
                Random::Chance(25);
     });
