@@ -2,6 +2,8 @@
 
 #include "Model/Location.h"
 #include "Model/Nations.h"
+#include "Model/Order.h"
+#include "Model/TaskForce.h"
 #include "Model/Unit.h"
 #include "Model/Utilities.h"
 #include "Opponent/AI.h"
@@ -37,6 +39,10 @@ std::string AI::AddOrderIfPossible(Unit *u, Location *b, int type) {
     const int defender = game->DefenderOf(*b);
     const int after = Nations::GetDiplomacyStateAfterOrder(defender, u->Nationality, type, frontline, b);
     if (after > Nations::DIPLOMACY_NEUTRAL && !(Nations::InWar(u->Nationality) && Nations::InWar(defender)))
+        return "Fail";
+    // Here nobody reads which way the order table would advise, and looking for it takes long.
+    if (type >= Order::ORDER_MOVE_SEA &&
+        Utilities::DistanceBetween(u->Location, b) > static_cast<TaskForce *>(u)->Range())
         return "Fail";
     return game->AddOrder(u, b, type);
 }
