@@ -124,6 +124,7 @@ void WriteState(SaveFile &file, const GameLogic &game) {
     for (int nation = 0; nation < Nations::NATION_COUNT; ++nation)
         if (game.DiplomaticRequestsMade[static_cast<size_t>(nation)])
             file.DiplomaticRequests.push_back(nation);
+    file.SovietsFightOnlyFinland = game.SovietsFightOnlyFinland;
 }
 
 void WriteViews(SaveFile &file, const GameLogic &game) {

@@ -21,7 +21,7 @@ namespace {
 // whose it was before.
 class Escalation {
 public:
-    explicit Escalation(const GameLogic &game) : game(game), status(Nations::DiplomaticStatus) {
+    explicit Escalation(GameLogic &game) : game(game), status(Nations::DiplomaticStatus) {
         std::copy_if(game.uman->tf.begin(), game.uman->tf.end(), std::back_inserter(taskForces),
                      [](const TaskForce *taskForce) { return taskForce; });
     }
@@ -45,6 +45,15 @@ private:
         return true;
     }
 
+    // Lost land counts as its usual occupier's. But what the Soviets take back, the Finns may have taken.
+    void RememberSovietWar(int attacker, int defender, const Location &place) {
+        const bool attack = attacker == Nations::USSR && defender != Nations::FINLAND &&
+                            place.OriginalNationality != Nations::USSR;
+        const bool defence = defender == Nations::USSR && attacker != Nations::FINLAND;
+        if (attack || defence)
+            game.SovietsFightOnlyFinland = false;
+    }
+
     void Weigh(const Order &order) {
         const Location *place = order.Location;
         const Unit *unit = order.Unit;
@@ -58,6 +67,7 @@ private:
         const int code = Nations::GetDiplomacyStateAfterOrder(target, nation, order.Type, true, place);
         if (code == Nations::DIPLOMACY_NEUTRAL)
             return;
+        RememberSovietWar(nation, target, *place);
 
         const std::string what = Order::GetDescription(order.Type);
         const std::string who = Nations::GetName(nation);
@@ -87,15 +97,19 @@ private:
         if (!Raise(loser, Nations::DIPLOMACY_AT_WAR) && !Nations::InWar(loser))
             Log::Info("Diplomacy ", game.TurnNumber, ": ", Nations::GetName(loser), " joins war since ",
                       place->Name, " was recently captured");
-        for (const Division *division : game.uman->dvn)
-            if (division && division->Location == place &&
-                Raise(division->OriginalNationality, Nations::DIPLOMACY_AT_WAR))
+        for (const Division *division : game.uman->dvn) {
+            if (!division || division->Location != place)
+                continue;
+            if (division->Team == place->Team)
+                RememberSovietWar(division->OriginalNationality, loser, *place);
+            if (Raise(division->OriginalNationality, Nations::DIPLOMACY_AT_WAR))
                 Log::Info("Diplomacy: ", Nations::GetName(division->OriginalNationality),
                           " escalates to WAR because ", division->Name, " participated in capture of ",
                           place->Name);
+        }
     }
 
-    const GameLogic &game;
+    GameLogic &game;
     std::vector<const TaskForce *> taskForces;
     std::array<int, Nations::NATION_COUNT> status;
 };

@@ -392,6 +392,7 @@ void GameLoader::RestoreState() {
     for (const int nation : file.DiplomaticRequests)
         if (Nations::IsNation(nation))
             game.DiplomaticRequestsMade[static_cast<size_t>(nation)] = true;
+    game.SovietsFightOnlyFinland = file.SovietsFightOnlyFinland;
     for (int &turn : game.LastAttack = ByTeam(file.IdleTurns, {}))
         turn = game.TurnNumber - turn;
 

@@ -131,6 +131,7 @@ public:
     std::array<std::vector<int>, 4> ForcesPresent;
 
     std::array<bool, Nations::NATION_COUNT> DiplomaticRequestsMade{};
+    bool SovietsFightOnlyFinland = true; // so far; else the end of the Winter War brings them no peace
 
     GameLogic();
     GameLogic(const GameLogic &) = delete;

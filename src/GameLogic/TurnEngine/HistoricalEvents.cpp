@@ -106,14 +106,16 @@ private:
     void WinterWar() {
         if (now == Month(11, 1939) && (Neutral(N::FINLAND) || Neutral(N::USSR)) && Involved(N::USSR) &&
             Involved(N::FINLAND) && !Played(N::USSR)) {
+            game.SovietsFightOnlyFinland &= Neutral(N::USSR);
             GoToWar({N::FINLAND, N::USSR});
             Announce("USSR declares war on Finland.");
         }
-        // The peace binds players too.
-        if (now == Month(3, 1940) && (!Neutral(N::FINLAND) || !Neutral(N::USSR)) && Involved(N::USSR) &&
+        // The peace binds players too, but ends no other war of the Soviets.
+        if (now == Month(3, 1940) && !Neutral(N::FINLAND) && !Neutral(N::USSR) && Involved(N::USSR) &&
             Involved(N::FINLAND)) {
             game.SetDiplomacyLevel(N::FINLAND, N::DIPLOMACY_NEUTRAL);
-            game.SetDiplomacyLevel(N::USSR, N::DIPLOMACY_NEUTRAL);
+            if (game.SovietsFightOnlyFinland)
+                game.SetDiplomacyLevel(N::USSR, N::DIPLOMACY_NEUTRAL);
             Announce("Winter War ends; Finland and USSR agree to a ceasefire.");
         }
     }

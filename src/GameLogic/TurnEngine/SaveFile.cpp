@@ -329,6 +329,7 @@ struct Keys<SaveFile> {
         key.Later("Tutorial", record.Tutorial);
         key.Later("GameNumber", record.GameNumber);
         key.Later("Step", record.Step);
+        key.Later("SovietsFightOnlyFinland", record.SovietsFightOnlyFinland);
         key.Later("OutsideLocations", record.OutsideLocations);
         key.Later("OutsideDivisions", record.OutsideDivisions);
         key.Later("OutsideSquadrons", record.OutsideSquadrons);

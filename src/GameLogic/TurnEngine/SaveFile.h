@@ -278,6 +278,7 @@ struct SaveFile {
     std::vector<int> RepeatOrders;         // by player: 1 if his orders are given again every turn
     std::vector<OrderSave> StandingOrders; // that are given again every turn
     std::vector<int> DiplomaticRequests;   // the nations whose calls for help have gone out
+    bool SovietsFightOnlyFinland = true;   // so far
     std::optional<int> Victor;             // the side that has won, until its players play on
     std::vector<std::string> News;         // that not every player has read yet
     std::vector<int> NewsTeams;            // who may read each of them: a side, or -1 for both

@@ -159,6 +159,61 @@ TEST_F(Diplomacy, EventsWaitForTheirMonthAndTheirNations) {
     EXPECT_EQ(EventsOn(1941, 12, 1), Texts{"Japan attacks Pearl Harbor; US enters the war."});
 }
 
+// They march in January 1940, and nobody does afterwards.
+TEST_F(Diplomacy, TheWinterWarEndsAlone) {
+    struct Case {
+        int Attacker;
+        int Land;
+        int Holder;
+        bool SovietsFightOn;
+    };
+    for (const Case &c : {Case{N::FINLAND, N::USSR, Teams::ALLIED, false},
+                          {N::GERMANY, N::USSR, Teams::ALLIED, true},
+                          {N::USSR, N::FINLAND, Teams::AXIS, false},
+                          {N::USSR, N::USSR, Teams::AXIS, false}, // lost to the Finns
+                          {N::USSR, N::GERMANY, Teams::AXIS, true},
+                          {N::USSR, N::POLAND, Teams::AXIS, true}})
+        for (const bool falls : {false, true}) {
+            SCOPED_TRACE(N::GetName(c.Attacker) + " into " + N::GetName(c.Land) + (falls ? ", taken" : ""));
+            SmallMap fresh;
+            GoToWar({N::FINLAND, N::USSR});
+            fresh.game.date = Date(1940, 1, 1);
+            fresh.game.DisplayTimeIncrement = fresh.victory.DisplayTimeIncrement = 30;
+            fresh.Danzig.Nationality = c.Land;
+            fresh.Danzig.Team = c.Holder;
+            Location &home = c.Holder == Teams::AXIS ? fresh.Warsaw : fresh.Berlin;
+            fresh.AddDivision(fresh.London, N::USSR);
+            fresh.AddDivision(fresh.Hamburg, N::FINLAND);
+            if (!falls)
+                fresh.AddDivision(fresh.Danzig, c.Holder == Teams::AXIS ? N::FINLAND : N::USSR);
+            Division &army = fresh.AddDivision(home, c.Attacker);
+            fresh.game.AddOrder(&army, &fresh.Danzig, Order::ORDER_MOVE_GROUND);
+            ASSERT_TRUE(army.Order);
+            fresh.game.EndTurn();
+            EXPECT_EQ(fresh.Danzig.Team != c.Holder, falls);
+            EXPECT_TRUE(N::InWar(N::USSR));
+            fresh.game.StartTurn(true, true);
+            fresh.game.EndTurn();
+            EXPECT_EQ(N::InWar(N::USSR), c.SovietsFightOn);
+            EXPECT_FALSE(N::InWar(N::FINLAND));
+            EXPECT_EQ(fresh.ui.NewsQueue.back().Message,
+                      "Winter War ends; Finland and USSR agree to a ceasefire.");
+        }
+}
+
+// As in a mission that begins with it.
+TEST_F(Diplomacy, SovietsAtWarBeforeTheWinterWarStayAtWar) {
+    GameLogic::PlayerNation[0] = N::BRITAIN;
+    AddLand(N::USSR);
+    AddLand(N::FINLAND);
+    GoToWar({N::GERMANY, N::USSR});
+    EventsOn(1939, 11, 5);
+    EXPECT_TRUE(N::InWar(N::FINLAND));
+    EventsOn(1940, 3, 4);
+    EXPECT_TRUE(N::InWar(N::USSR));
+    EXPECT_FALSE(N::InWar(N::FINLAND));
+}
+
 TEST_F(Diplomacy, NobodyCallsForHelpInAnOldWar) {
     AddLand(N::USSR);
     AddLand(N::ITALY);

@@ -171,6 +171,7 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
         game.uman.Reinforcements = {{GameLogic::DateStatic + 1, {relief}, {}, {}, false}};
         game.game.victory->AIAggression = {150, 70};
         game.game.DiplomaticRequestsMade[Nations::USSR] = true;
+        game.game.SovietsFightOnlyFinland = false;
         game.ui.NewsQueue.emplace_back(1, "Warsaw has fallen.");
         file = Save(game.game);
     }
@@ -183,6 +184,7 @@ TEST_F(SavedGame, KeepsTalliesSettingsAndWhoIsStillToCome) {
     EXPECT_EQ(game.game.ai->ScenarioAggression, 150);
     EXPECT_EQ(game.game.fai->ScenarioAggression, 70);
     EXPECT_TRUE(game.game.DiplomaticRequestsMade[Nations::USSR]);
+    EXPECT_FALSE(game.game.SovietsFightOnlyFinland);
     EXPECT_EQ(game.ui.NewsQueue.back().Message, "Warsaw has fallen.");
     for (std::size_t i = 0; i < tallies.size(); ++i)
         EXPECT_EQ(game.game.*tallies[i], tally(i)) << i;
