@@ -76,8 +76,12 @@ void GameLogic::CheckVictoryConditions() {
         if (victor != NOBODY)
             SetFullIntel();
     }
-    for (const NewsEvent &news : victory->News)
-        if (Utilities::DateIntInLastTurn(news.Date, date, victory->DisplayTimeIncrement))
+    const auto isTrue = [this](const PlannedNews &news) {
+        const Location *place = lman->GetLocation(news.Place);
+        return news.Place.empty() || (place && place->OriginalTeam == news.Holder);
+    };
+    for (const PlannedNews &news : victory->News)
+        if (Utilities::DateIntInLastTurn(news.Date, date, victory->DisplayTimeIncrement) && isTrue(news))
             ui->NewsQueue.push_back(news);
 }
 

@@ -16,6 +16,8 @@ namespace {
 struct ScriptedNews {
     std::string_view Campaign;
     int Date;
+    std::string_view Place;
+    int Holder;
     std::string_view English;
     std::string_view Spanish; // empty where the English text serves
 };
@@ -37,30 +39,30 @@ constexpr std::string_view SlovakiaSpanish = "¡Comienza el Levantamiento Nacion
 
 // clang-format off
 constexpr ScriptedNews AllNews[] = {
-    {"Europe1939",    Month(5, 1941),  GoldenSquare, ""},
-    {"Europe1939",    Month(7, 1941),  Uzice,        UziceSpanish},
-    {"Europe1939",    Month(12, 1942), Bihac,        ""},
-    {"Europe1941",    Month(5, 1941),  GoldenSquare, ""},
-    {"Europe1941",    Month(7, 1941),  Uzice,        UziceSpanish},
-    {"Europe1941",    Month(12, 1942), Bihac,        ""},
-    {"Europe1942",    Month(12, 1942), Bihac,        ""},
-    {"WesternDesert", Month(2, 1941),  "Germany sends reinforcements; Africa Korps arrives in Libya.",
-                                       "Alemania envía refuerzos; Africa Korps llega a Libia."},
-    {"WesternDesert", Month(5, 1941),  "German paratroopers land in Crete.",
-                                       "Paracaidistas alemanes aterrizan en Creta."},
-    {"ElAlamein",     Month(11, 1942), "Operation Torch commences; US troops land in north-west Africa.",
-                                       "Comienza la Operación Antorcha; Las tropas estadounidenses desembarcan en el noroeste de África."},
-    {"Stalingrad",    Month(11, 1942), "Soviets launch Operation Uranus; reinforcements arrive from the north.",
-                                       "Los soviéticos lanzan la Operación Urano; llegan refuerzos del norte."},
-    {"Overlord",      Month(8, 1944),  "Operation Dragoon commences; US forces prepare to land in southern France.",
-                                       "Comienza la Operación Dragón; Las fuerzas estadounidenses se preparan para aterrizar en el sur de Francia."},
-    {"Bagration",     Month(8, 1944),  Warsaw,       WarsawSpanish},
-    {"Bagration",     Month(9, 1944),  Slovakia,     SlovakiaSpanish},
-    {"Europe1944",    Month(8, 1944),  Warsaw,       WarsawSpanish},
-    {"Europe1944",    Month(9, 1944),  Slovakia,     SlovakiaSpanish},
-    {"EastAfrica",    Month(8, 1940),  "Ethiopian resistance forces launch uprising in Jimma.", ""},
-    {"EastAfrica",    Month(9, 1940),  "Ethiopian resistance forces launch uprising in Addis Ababa.", ""},
-    {"EastAfrica",    Month(12, 1940), "Ethiopian resistance forces launch uprising in Awassa.", ""},
+    {"Europe1939",    Month(5, 1941),  "Baghdad",         Teams::ALLIED, GoldenSquare, ""},
+    {"Europe1939",    Month(7, 1941),  "Kragujevac",      Teams::AXIS,   Uzice,        UziceSpanish},
+    {"Europe1939",    Month(12, 1942), "Banja Luka",      Teams::AXIS,   Bihac,        ""},
+    {"Europe1941",    Month(5, 1941),  "Baghdad",         Teams::ALLIED, GoldenSquare, ""},
+    {"Europe1941",    Month(7, 1941),  "Kragujevac",      Teams::AXIS,   Uzice,        UziceSpanish},
+    {"Europe1941",    Month(12, 1942), "Banja Luka",      Teams::AXIS,   Bihac,        ""},
+    {"Europe1942",    Month(12, 1942), "Banja Luka",      Teams::AXIS,   Bihac,        ""},
+    {"WesternDesert", Month(2, 1941),  "Tripoli",         Teams::AXIS,   "Germany sends reinforcements; Africa Korps arrives in Libya.",
+                                                                         "Alemania envía refuerzos; Africa Korps llega a Libia."},
+    {"WesternDesert", Month(5, 1941),  "Maleme",          Teams::ALLIED, "German paratroopers land in Crete.",
+                                                                         "Paracaidistas alemanes aterrizan en Creta."},
+    {"ElAlamein",     Month(11, 1942), "",                Teams::AXIS,   "Operation Torch commences; US troops land in north-west Africa.",
+                                                                         "Comienza la Operación Antorcha; Las tropas estadounidenses desembarcan en el noroeste de África."},
+    {"Stalingrad",    Month(11, 1942), "Kuybyshev",       Teams::ALLIED, "Soviets launch Operation Uranus; reinforcements arrive from the north.",
+                                                                         "Los soviéticos lanzan la Operación Urano; llegan refuerzos del norte."},
+    {"Overlord",      Month(8, 1944),  "Marseille",       Teams::AXIS,   "Operation Dragoon commences; US forces prepare to land in southern France.",
+                                                                         "Comienza la Operación Dragón; Las fuerzas estadounidenses se preparan para aterrizar en el sur de Francia."},
+    {"Bagration",     Month(8, 1944),  "Warsaw",          Teams::AXIS,   Warsaw,       WarsawSpanish},
+    {"Bagration",     Month(9, 1944),  "Banská Bystrica", Teams::AXIS,   Slovakia,     SlovakiaSpanish},
+    {"Europe1944",    Month(8, 1944),  "Warsaw",          Teams::AXIS,   Warsaw,       WarsawSpanish},
+    {"Europe1944",    Month(9, 1944),  "Banská Bystrica", Teams::AXIS,   Slovakia,     SlovakiaSpanish},
+    {"EastAfrica",    Month(8, 1940),  "Jimma",           Teams::AXIS,   "Ethiopian resistance forces launch uprising in Jimma.", ""},
+    {"EastAfrica",    Month(9, 1940),  "Addis Ababa",     Teams::AXIS,   "Ethiopian resistance forces launch uprising in Addis Ababa.", ""},
+    {"EastAfrica",    Month(12, 1940), "Awassa",          Teams::AXIS,   "Ethiopian resistance forces launch uprising in Awassa.", ""},
 };
 // clang-format on
 
@@ -72,7 +74,7 @@ void VictoryCondition::OnCreate() {
     News.clear();
     for (const ScriptedNews &item : AllNews)
         if (item.Campaign == Object()->Name)
-            News.emplace_back(item.Date, std::initializer_list<std::string_view>{item.English, item.Spanish});
+            News.push_back({{item.Date, {item.English, item.Spanish}}, item.Place, item.Holder});
 }
 
 bool VictoryCondition::Territory::Asks(const Location &l) const {

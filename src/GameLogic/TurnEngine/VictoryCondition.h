@@ -14,6 +14,13 @@ namespace quorvan {
 class GameLogic;
 class Location;
 
+// News that comes in its month, but of a rising or a landing only where there is still somebody to rise or
+// land against.
+struct PlannedNews : NewsEvent {
+    std::string_view Place; // empty where the news depends on none
+    int Holder;             // the side that must have held it when the turn began
+};
+
 // The settings of one campaign: objectives, calendar, industry, optional rules and scripted news. There is
 // one on each campaign object of the scene; the object bears the campaign's key as its name, and only the
 // object of the running campaign is active.
@@ -65,7 +72,7 @@ public:
     int PlayerTeam = Teams::ALLIED;
     std::array<int, Nations::NATION_COUNT> Diplomacy{};
     std::array<int, 2> TeamNames{-1, -1}; // the nation that names each side
-    std::vector<NewsEvent> News;
+    std::vector<PlannedNews> News;
     GameLogic *Game = nullptr;
 
     // What a side must hold to win by territory, if it can.

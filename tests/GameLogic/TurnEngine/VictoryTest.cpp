@@ -95,6 +95,9 @@ INSTANTIATE_TEST_SUITE_P(Conditions, Victory, testing::ValuesIn(Cases),
 
 TEST(ScriptedNews, ComesOnceInTheLanguageOfThePlayer) {
     SmallMap map;
+    map.Add("Tripoli", Nations::ITALY, 0, -2000, {});
+    map.Add("Maleme", Nations::GREECE, 600, -1500, {});
+    map.Prepare();
     LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_SPANISH;
     map.victory.Object()->Name = "EastAfrica";
     map.victory.OnCreate();
@@ -112,4 +115,19 @@ TEST(ScriptedNews, ComesOnceInTheLanguageOfThePlayer) {
     }
     EXPECT_EQ(shown, 2);
     EXPECT_EQ(map.victory.News[1].Message, "Paracaidistas alemanes aterrizan en Creta.");
+}
+
+// Even if they free it in the same turn.
+TEST(ScriptedNews, TellsOfRisingsOnlyInOccupiedPlaces) {
+    for (const bool wasOccupied : {true, false}) {
+        SmallMap map;
+        map.victory.Object()->Name = "Bagration";
+        map.victory.OnCreate();
+        map.victory.DisplayTimeIncrement = 7;
+        map.game.date = Date(1944, 8, 3);
+        map.Warsaw.Team = Teams::ALLIED;
+        map.Warsaw.OriginalTeam = wasOccupied ? Teams::AXIS : Teams::ALLIED;
+        map.game.CheckVictoryConditions();
+        EXPECT_EQ(map.ui.NewsQueue.size(), wasOccupied ? 1U : 0U);
+    }
 }
