@@ -162,18 +162,16 @@ bool GameLogic::IsNationInvolved(int n) const {
 
 void GameLogic::RequestAllyToJoin(int Requestor, int Ally, std::string_view Request,
                                   std::string_view AIAction) {
-    if (Nations::InWar(Ally))
+    if (Nations::InWar(Ally) || !IsNationInvolved(Ally))
         return;
     std::string text;
     if (Utilities::IsPlayerControlled(Ally, 0)) {
         text = Nations::GetName(Requestor) + " requests " + Nations::GetName(Ally) + " to";
         text.append(Request).append(".");
-    } else if (IsNationInvolved(Ally)) {
+    } else {
         text = Nations::GetName(Ally) + " ";
         text.append(AIAction).append(".");
         SetDiplomacyLevel(Ally, Nations::DIPLOMACY_AT_WAR);
-    } else {
-        return;
     }
     Log::Info(text);
     PostNews(text);

@@ -125,6 +125,7 @@ TEST_F(Diplomacy, LostLandIsDefendedByWhoeverStandsThere) {
 }
 
 TEST_F(Diplomacy, PolandCallsItsAllies) {
+    AddLand(N::FRANCE);
     GameLogic::PlayerNation[0] = N::FRANCE; // a player decides for himself
     EXPECT_TRUE(EventsOn(1939, 8, 31).empty());
     EXPECT_EQ(
@@ -214,12 +215,12 @@ TEST_F(Diplomacy, SovietsAtWarBeforeTheWinterWarStayAtWar) {
     EXPECT_FALSE(N::InWar(N::FINLAND));
 }
 
+// Nor for that of a nation that isn't there.
 TEST_F(Diplomacy, NobodyCallsForHelpInAnOldWar) {
     AddLand(N::USSR);
     AddLand(N::ITALY);
     GoToWar({N::GERMANY, N::USSR, N::POLAND});
     GameLogic::PlayerTeam[0] = Teams::AXIS;
-    GameLogic::PlayerNation[0] = N::ITALY;
     N::OldDiplomaticStatus = N::DiplomaticStatus;
     EXPECT_TRUE(EventsOn(1944, 6, 12).empty());
     game.DiplomaticRequestsMade = {};
