@@ -169,8 +169,8 @@ std::string MissingForcesText(const GameLogic &game) {
     if (const int next = game.uman->NextForcesOfPlayer())
         return "The next forces of " + nation + " arrive in " + Utilities::DateIntToText(next) + ".\n\n";
     return nation +
-           " has no forces left, and none are expected. You can watch how the war ends, or leave it by "
-           "the menu.\n\n";
+           " has no forces now, and none are certain to come. You can watch how the war goes on, or leave it "
+           "by the menu.\n\n";
 }
 
 std::string LossesText(const GameLogic &game, std::size_t team) {
