@@ -67,14 +67,13 @@ void OwnershipPass::FollowAlliedCapture(Location &location) {
         location.Nationality == Nations::ROMANIA && (Random::Range(0, 100) < 70 || &location == bucharest))
         KingMichaelLaunchesCoup();
 
-    if (campaign.NationalDefenceForces && RousesMilitia(location, Nations::GERMANY)) {
+    if (campaign.NationalDefenceForces && RousesMilitia(location, Nations::GERMANY) &&
+        RaiseMilitia(Nations::GERMANY, true, 2, VOLKSSTURM_BATTALION, VOLKSSTURM_BATTALION))
         Announce(
             location.Name +
                 " falls to the Allies; Volkssturm militia mobilise to defend remaining German territory.",
             location.Name + " cae en manos de los aliados; La milicia Volkssturm se moviliza para defender "
                             "el territorio alemán restante.");
-        RaiseMilitia(Nations::GERMANY, true, 2, VOLKSSTURM_BATTALION, VOLKSSTURM_BATTALION);
-    }
 }
 
 void OwnershipPass::VichySurrendersNorthAfrica() {
@@ -112,15 +111,19 @@ void OwnershipPass::VichySurrendersNorthAfrica() {
 }
 
 void OwnershipPass::ItalySignsArmistice(Location &rome) {
-    Announce(
-        "Italian government signs armistice with Allies. Fascist forces in northern Italy form the Italian "
-        "Social Republic and continue to fight.",
-        "El gobierno italiano firma el armisticio con los aliados. Las fuerzas fascistas en el norte de "
-        "Italia forman la República Social Italiana y continúan luchando.");
     Location *rhodes = Find("Rhodes");
     if (rhodes)
         rhodes->Nationality = Nations::KINGDOM_OF_ITALY;
-    RaiseMilitia(Nations::ITALY, false, 3, BRIGATA_NERA, BRIGATA_NERA);
+    std::string english = "Italian government signs armistice with Allies.";
+    std::string spanish = "El gobierno italiano firma el armisticio con los aliados.";
+    if (RaiseMilitia(Nations::ITALY, false, 3, BRIGATA_NERA, BRIGATA_NERA)) {
+        english +=
+            " Fascist forces in northern Italy form the Italian Social Republic and continue to fight.";
+        spanish +=
+            " Las fuerzas fascistas en el norte de Italia forman la República Social Italiana y continúan "
+            "luchando.";
+    }
+    Announce(english, spanish);
     ItalianTroopsChooseSides(rhodes);
     DisarmFleet(Nations::ITALY);
     RaiseKingdomOfItaly(rome);

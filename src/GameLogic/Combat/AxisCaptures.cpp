@@ -89,28 +89,25 @@ void OwnershipPass::FollowAxisCapture(Location &location) {
 
 void OwnershipPass::RouseAlliedMilitia(const Location &location) {
     const std::string &name = location.Name;
-    if (RousesMilitia(location, Nations::BRITAIN)) {
+    if (RousesMilitia(location, Nations::BRITAIN) &&
+        RaiseMilitia(Nations::BRITAIN, true, 2, HOME_GUARD_BATTALION, HOME_GUARD_BATTALION))
         Announce(
             name +
                 " falls to the Axis; Home Guard battalions mobilise to defend remaining British territory.",
             name + " cae en manos del Eje; Los batallones de la 'Home Guard' se movilizan para defender el "
                    "territorio británico restante. ");
-        RaiseMilitia(Nations::BRITAIN, true, 2, HOME_GUARD_BATTALION, HOME_GUARD_BATTALION);
-    }
-    if (RousesMilitia(location, Nations::US)) {
+    if (RousesMilitia(location, Nations::US) &&
+        RaiseMilitia(Nations::US, true, 1, US_INFANTRY_DIVISION, US_INFANTRY_DIVISION))
         Announce(
             name + " falls to the Axis; National Guard infantry divisions mobilise to defend remaining US "
                    "territory.",
             name +
                 " cae en manos del Eje; Los batallones de la Guardia Nacional se movilizan para defender el "
                 "territorio estadounidense restante. ");
-        RaiseMilitia(Nations::US, true, 1, US_INFANTRY_DIVISION, US_INFANTRY_DIVISION);
-    }
-    if (location.Nationality == Nations::USSR && location.Size > 50) {
+    if (location.Nationality == Nations::USSR && location.Size > 50 &&
+        RaiseMilitia(Nations::USSR, false, 1, RIFLE_DIVISION, LATE_RIFLE_DIVISION))
         Announce(name + " falls to the Axis; Soviet Union conscripts additional forces to defend remaining "
                         "territory.");
-        RaiseMilitia(Nations::USSR, false, 1, RIFLE_DIVISION, LATE_RIFLE_DIVISION);
-    }
 }
 
 void OwnershipPass::ParisFalls() {

@@ -50,7 +50,8 @@ bool OwnershipPass::RousesMilitia(const Location &location, int nation) const {
     return location.IsHomeOf(nation) && (location.Size > 40 || Random::Range(0, 100) <= 49);
 }
 
-void OwnershipPass::RaiseMilitia(int nation, bool homeOnly, int most, int firstType, int lastType) {
+bool OwnershipPass::RaiseMilitia(int nation, bool homeOnly, int most, int firstType, int lastType) {
+    int raised = 0;
     for (Location *location : LandOf(nation)) {
         if (location->Team != Nations::GetTeam(nation) || IsLost(*location) ||
             (homeOnly && !location->IsHomeOf(nation)))
@@ -58,7 +59,9 @@ void OwnershipPass::RaiseMilitia(int nation, bool homeOnly, int most, int firstT
         const int divisions = Random::Range(0, most + 1);
         for (int i = 0; i < divisions; ++i)
             Raise(*location, nation, Random::Range(firstType, lastType + 1));
+        raised += divisions;
     }
+    return raised > 0;
 }
 
 void OwnershipPass::Raise(Location &location, int nation, int type) const {

@@ -71,8 +71,8 @@ private:
     void HandOverPlayer(int from, int to) const; // also to the other side
     bool RousesMilitia(const Location &location, int nation) const;
     // Up to so many divisions, of types from first to last, at every place that the nation's side still
-    // holds.
-    void RaiseMilitia(int nation, bool homeOnly, int most, int firstType, int lastType);
+    // holds. False when there are none.
+    bool RaiseMilitia(int nation, bool homeOnly, int most, int firstType, int lastType);
     void Raise(Location &location, int nation, int type) const;
     void RaiseSquadron(std::string_view name, Location &location, int nation, int type) const;
     // Also changes its side when the nation is on the other one.

@@ -379,6 +379,15 @@ TEST_F(OwnershipPassTest, MilitiaRisesWhereHomeIsLeft) {
     }
 }
 
+TEST_F(OwnershipPassTest, NobodyMobilisesForLandThatIsLost) {
+    map.NorthSea.HomeTerritory = false;
+    for (Location *last : {&map.London, &AddPlace("Moscow", Nations::USSR)}) {
+        last->Size = 60;
+        Take(*last);
+    }
+    EXPECT_EQ(News(), "");
+}
+
 TEST_F(OwnershipPassTest, NobodyEnlistsInTownsThatFallInTheSameTurn) {
     SmallMap fresh;
     std::vector<Location *> towns;
