@@ -106,7 +106,7 @@ void OwnershipPass::VichySurrendersNorthAfrica() {
             Remove(*division);
     for (Squadron *squadron : game.uman->sqn)
         if (squadron && squadron->Nationality == Nations::VICHY_FRANCE)
-            Remove(*squadron);
+            Disarm(*squadron);
     DisarmFleet(Nations::VICHY_FRANCE);
 }
 
@@ -147,7 +147,7 @@ void OwnershipPass::ItalianTroopsChooseSides(const Location *rhodes) {
     }
     for (Squadron *squadron : game.uman->sqn)
         if (squadron && rhodes && squadron->Location == rhodes && squadron->Nationality == Nations::ITALY)
-            Remove(*squadron);
+            Disarm(*squadron);
 }
 
 void OwnershipPass::RaiseKingdomOfItaly(Location &rome) {

@@ -183,7 +183,7 @@ void OwnershipPass::FrenchSquadronsChooseSides() {
             if (!squadron->Carrier)
                 SendHome(*squadron, squadron->Type->Seaplane);
         } else {
-            Remove(*squadron);
+            Disarm(*squadron);
         }
     }
 }
@@ -237,7 +237,7 @@ void OwnershipPass::SovietsAnnexEasternPoland() {
     }
     for (Squadron *squadron : game.uman->sqn)
         if (squadron && squadron->Nationality == Nations::POLAND && isAnnexed(squadron->Location))
-            Remove(*squadron);
+            Disarm(*squadron);
     CancelOrdersTo(places);
     for (Location *location : places)
         if (location->Team == Teams::ALLIED && std::ranges::count(keptByAxis, location) == 0) {

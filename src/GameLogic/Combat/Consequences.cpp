@@ -100,6 +100,11 @@ void OwnershipPass::Remove(Squadron &squadron) const {
     game.uman->sqn[squadron.Index] = nullptr;
 }
 
+void OwnershipPass::Disarm(Squadron &squadron) const {
+    squadron.Status = Unit::STATUS_SURRENDERED;
+    Remove(squadron);
+}
+
 void OwnershipPass::DisarmFleet(int nation) const {
     int ships = 0;
     for (TaskForce *&slot : game.uman->tf) {

@@ -86,7 +86,7 @@ void OwnershipPass::NationalSurrender(int ConqueredNation, int ConqueringTeam) {
         if (!squadron)
             continue;
         if (atHome(*squadron))
-            Remove(*squadron);
+            Disarm(*squadron);
         else if (squadron->Nationality != ConqueredNation)
             EvacuateForeigner(*squadron);
     }

@@ -80,7 +80,8 @@ private:
     static void Thin(Division &division, Share men, Share guns); // and without tanks
     void Remove(Division &division) const;
     void Remove(Squadron &squadron) const;
-    void DisarmFleet(int nation) const; // takes it out of the war, with the squadrons aboard
+    void Disarm(Squadron &squadron) const; // removes it, and its nation is told
+    void DisarmFleet(int nation) const;    // takes it out of the war, with the squadrons aboard
 
     GameLogic &game;
     // By team and location, kept up to date when a consequence moves divisions from one side to the other.

@@ -23,16 +23,19 @@ std::string Counted(int units, const char *one, const char *many) {
 struct RollCall::Losses {
     int Divisions = 0;
     int Squadrons = 0;
-    int Disarmed = 0; // of the divisions; the others fight on for the other side
+    int Disarmed = 0; // of both; the others fight on for the other side
 
     std::string Told(int nation) const {
-        std::string english = Counted(Divisions, " division", " divisions");
-        std::string spanish = Counted(Divisions, " división", " divisiones");
-        if (Squadrons > 0) {
-            english += " and " + Counted(Squadrons, " squadron", " squadrons");
-            spanish += " y " + Counted(Squadrons, " escuadrón", " escuadrones");
+        std::string english, spanish;
+        if (Divisions > 0) {
+            english = Counted(Divisions, " division", " divisions");
+            spanish = Counted(Divisions, " división", " divisiones");
         }
-        const bool all = Disarmed == Divisions;
+        if (Squadrons > 0) {
+            english += (english.empty() ? "" : " and ") + Counted(Squadrons, " squadron", " squadrons");
+            spanish += (spanish.empty() ? "" : " y ") + Counted(Squadrons, " escuadrón", " escuadrones");
+        }
+        const bool all = Disarmed == Divisions + Squadrons;
         const std::string name = Nations::GetName(nation);
         return Wording::Choose(
             {name + " has lost " + english + ", disarmed" + (all ? "." : " or gone over to the other side."),
@@ -50,18 +53,19 @@ RollCall::RollCall(const GameLogic &game) {
 }
 
 std::vector<std::string> RollCall::Missing() const {
-    const auto isMissing = [](const auto &entry) {
-        return !entry.Unit->Exists || entry.Unit->Team != entry.Team;
-    };
     std::map<int, Losses> ofNation;
+    const auto count = [&ofNation](const auto &entry, bool isDisarmed, int Losses::*kind) {
+        if (!isDisarmed && entry.Unit->Team == entry.Team)
+            return;
+        Losses &losses = ofNation[entry.Nationality];
+        ++(losses.*kind);
+        losses.Disarmed += isDisarmed;
+    };
     for (const Entry<Division> &entry : divisions)
-        if (isMissing(entry)) {
-            ++ofNation[entry.Nationality].Divisions;
-            ofNation[entry.Nationality].Disarmed += !entry.Unit->Exists;
-        }
+        count(entry, !entry.Unit->Exists, &Losses::Divisions);
+    // Others were destroyed on the ground or went with their fleet, which is told elsewhere.
     for (const Entry<Squadron> &entry : squadrons)
-        if (isMissing(entry))
-            ++ofNation[entry.Nationality].Squadrons;
+        count(entry, entry.Unit->Status == Unit::STATUS_SURRENDERED, &Losses::Squadrons);
     std::vector<std::string> news;
     for (const auto &[nation, losses] : ofNation)
         if (losses.Disarmed > 0) // where all go over together, the news says so already

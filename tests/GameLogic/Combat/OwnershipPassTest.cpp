@@ -213,6 +213,20 @@ TEST_F(OwnershipPassTest, SovietsTakeEasternPolandUnlessGermansStandThere) {
     EXPECT_NE(strike.Order, nullptr);
 }
 
+// But not of those that the enemy destroys on the ground.
+TEST_F(OwnershipPassTest, NationsHearOfDisarmedSquadronsWithoutAnyDivision) {
+    AddPlace("Bialystok", Nations::POLAND);
+    Location &brussels = AddPlace("Brussels", Nations::BELGIUM);
+    Location &antwerp = AddPlace("Antwerp", Nations::BELGIUM);
+    for (int i = 0; i < 20; ++i)
+        map.AddSquadron(antwerp, Nations::BRITAIN, "Hurricane Mk. I");
+    map.AddSquadron(antwerp, Nations::BELGIUM, "Hurricane Mk. I");
+    Take(brussels);
+    EXPECT_GT(TimesLogged(antwerp, "Squadron destroyed on ground by Axis forces."), 0);
+    EXPECT_EQ(News(), "Brussels has fallen; Belgian army surrenders."
+                      "Belgium has lost 1 squadron, disarmed.");
+}
+
 TEST_F(OwnershipPassTest, YugoslaviaGoesUnderground) {
     Location &belgrade = AddPlace("Belgrade", Nations::KINGDOM_OF_YUGOSLAVIA);
     Division &army = map.AddDivision(map.Danzig, Nations::KINGDOM_OF_YUGOSLAVIA, 10000, 20, 100);
