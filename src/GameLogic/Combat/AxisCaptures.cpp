@@ -15,6 +15,7 @@
 #include "platform/Random.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace quorvan {
 
@@ -217,33 +218,45 @@ void OwnershipPass::SendHome(Unit &unit, bool needsPort) const {
         unit.Location = *std::ranges::min_element(homes, {}, distance);
 }
 
+// Once, however often Warsaw falls, and not where troops of the Axis have come first. Afterwards only those
+// who have fled to the Soviets are disarmed, while these keep out of the war with Germany.
 void OwnershipPass::SovietsAnnexEasternPoland() {
+    std::vector<Location *> places, annexed;
+    for (const char *name : EASTERN_POLAND)
+        if (Location *location = Find(name)) {
+            places.push_back(location);
+            if (location->Team == Teams::ALLIED && Men(Teams::AXIS, *location) < 1)
+                annexed.push_back(location);
+        }
+    const auto isSoviet = [](const Location *place) { return place->Nationality == Nations::USSR; };
+    if (std::ranges::any_of(places, isSoviet)) {
+        std::erase_if(places, std::not_fn(isSoviet));
+        if (game.SovietsFightOnlyFinland)
+            DisarmPoles(places);
+        return;
+    }
+    if (annexed.empty())
+        return;
     Announce("Soviet Union invades and annexes eastern Poland.",
              "La Unión Soviética invade y anexa el este de Polonia.");
-    std::vector<Location *> places;
-    for (const char *name : EASTERN_POLAND)
-        if (Location *location = Find(name))
-            places.push_back(location);
-    const auto isAnnexed = [&](const Location *location) { return std::ranges::count(places, location) > 0; };
-
-    std::vector<const Location *> keptByAxis; // where its troops have come first
-    for (Division *division : game.uman->dvn) {
-        if (!division || !isAnnexed(division->Location))
-            continue;
-        if (division->Nationality == Nations::POLAND)
-            Remove(*division);
-        else if (division->Team == Teams::AXIS)
-            keptByAxis.push_back(division->Location);
-    }
-    for (Squadron *squadron : game.uman->sqn)
-        if (squadron && squadron->Nationality == Nations::POLAND && isAnnexed(squadron->Location))
-            Disarm(*squadron);
+    DisarmPoles(places);
     CancelOrdersTo(places);
-    for (Location *location : places)
-        if (location->Team == Teams::ALLIED && std::ranges::count(keptByAxis, location) == 0) {
-            location->Nationality = Nations::USSR;
-            Raise(*location, Nations::USSR, RIFLE_DIVISION);
-        }
+    for (Location *location : annexed) {
+        location->Nationality = Nations::USSR;
+        Raise(*location, Nations::USSR, RIFLE_DIVISION);
+    }
+}
+
+void OwnershipPass::DisarmPoles(const std::vector<Location *> &places) {
+    const auto isThere = [&](const Unit *unit) {
+        return unit && unit->Nationality == Nations::POLAND && std::ranges::count(places, unit->Location) > 0;
+    };
+    for (Division *division : game.uman->dvn)
+        if (isThere(division))
+            Remove(*division);
+    for (Squadron *squadron : game.uman->sqn)
+        if (isThere(squadron))
+            Disarm(*squadron);
 }
 
 // Nobody moves into the annexed places any more, and no ally comes to Poland's help.

@@ -59,6 +59,7 @@ private:
     void FrenchFleetChoosesSides();
     void SendHome(Unit &unit, bool needsPort) const;
     void SovietsAnnexEasternPoland();
+    void DisarmPoles(const std::vector<Location *> &places);
     void RouseAlliedMilitia(const Location &location);
     void CancelOrdersTo(const std::vector<Location *> &places);
     bool YugoslaviaCollapses(const Location &location);

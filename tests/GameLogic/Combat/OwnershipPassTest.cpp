@@ -213,9 +213,32 @@ TEST_F(OwnershipPassTest, SovietsTakeEasternPolandUnlessGermansStandThere) {
     EXPECT_NE(strike.Order, nullptr);
 }
 
+// When Warsaw falls again, they still disarm who has fled to them, until they are Germany's enemies too.
+TEST_F(OwnershipPassTest, SovietsTakeEasternPolandOnce) {
+    AddPlace("Bialystok", Nations::POLAND).Team = Teams::AXIS;
+    Location &lwow = AddPlace("Lwow", Nations::POLAND);
+    Take(map.Warsaw);
+    EXPECT_EQ(News(), "Soviet Union invades and annexes eastern Poland.");
+    for (const bool keepOut : {true, false}) {
+        game.SovietsFightOnlyFinland = keepOut;
+        map.ui.NewsQueue.clear();
+        map.uman.dvn.fill(nullptr);
+        map.AddDivision(lwow, Nations::POLAND);
+        map.Warsaw.Team = Teams::ALLIED;
+        Take(map.Warsaw);
+        EXPECT_EQ(News(), keepOut ? "Poland has lost 1 division, disarmed." : "");
+    }
+}
+
+TEST_F(OwnershipPassTest, SovietsAnnexNothingWhereGermansHaveTakenAll) {
+    Location &bialystok = AddPlace("Bialystok", Nations::POLAND);
+    bialystok.Team = Teams::AXIS;
+    Take(map.Warsaw);
+    EXPECT_EQ(News(), "");
+}
+
 // But not of those that the enemy destroys on the ground.
 TEST_F(OwnershipPassTest, NationsHearOfDisarmedSquadronsWithoutAnyDivision) {
-    AddPlace("Bialystok", Nations::POLAND);
     Location &brussels = AddPlace("Brussels", Nations::BELGIUM);
     Location &antwerp = AddPlace("Antwerp", Nations::BELGIUM);
     for (int i = 0; i < 20; ++i)
