@@ -97,8 +97,12 @@ private:
         if (!Raise(loser, Nations::DIPLOMACY_AT_WAR) && !Nations::InWar(loser))
             Log::Info("Diplomacy ", game.TurnNumber, ": ", Nations::GetName(loser), " joins war since ",
                       place->Name, " was recently captured");
+        // Whoever annexes an ally's land moves in after the fighting.
+        const int owner = place->Nationality;
+        const int annexer =
+            owner != land && Nations::GetTeam(owner) == Nations::GetTeam(land) ? owner : Nations::NONE;
         for (const Division *division : game.uman->dvn) {
-            if (!division || division->Location != place)
+            if (!division || division->Location != place || division->OriginalNationality == annexer)
                 continue;
             if (division->Team == place->Team)
                 RememberSovietWar(division->OriginalNationality, loser, *place);

@@ -81,6 +81,12 @@ TEST_F(Diplomacy, ConquestDrawsInWhoeverStoodThere) {
     map.Danzig.OriginalDefender = N::GERMANY;
     game.UpdateDiplomacy();
     EXPECT_EQ(News(), std::vector<std::string>{"Germany enters the war.\n"});
+
+    // Then Poland falls, and an ally takes its share.
+    map.Danzig.Nationality = N::USSR;
+    map.AddDivision(map.Danzig, N::USSR);
+    game.UpdateDiplomacy();
+    EXPECT_EQ(News(), std::vector<std::string>{});
 }
 
 // Squadrons from a neutral country lie with its friends. They stay out of the war even if their base falls.
