@@ -10,6 +10,7 @@ namespace quorvan {
 
 namespace {
 constexpr float Left = -13.9f, Bottom = -9.2f, PixelsPerUnit = 40; // of the picture
+constexpr int Island = 128; // so much more than its country's is its number
 
 std::future<std::optional<Pixels>> fetched;
 } // namespace
@@ -43,6 +44,10 @@ Lands::Choice Lands::With(std::span<const Vector2> places) const {
 }
 
 int Lands::NumberAt(const Vector2 &place) const {
+    return PieceAt(place) % Island;
+}
+
+int Lands::PieceAt(const Vector2 &place) const {
     return PixelAt(place).r;
 }
 
@@ -54,7 +59,9 @@ float Lands::ShareOf(const Choice &chosen, const Vector2 &place) const {
     constexpr float Half = 0.5f / PixelsPerUnit;
     const Vector2 corner = place - Vector2{Half, Half};
     const float across = (corner.x - Left) * PixelsPerUnit, upwards = (corner.y - Bottom) * PixelsPerUnit;
-    const auto share = [&](int right, int up) { return chosen[PixelAt(corner, right, up).r] ? 1.0f : 0.0f; };
+    const auto share = [&](int right, int up) {
+        return chosen[PixelAt(corner, right, up).r % Island] ? 1.0f : 0.0f;
+    };
     const float right = across - std::floor(across), up = upwards - std::floor(upwards);
     return Mix(Mix(share(0, 0), share(1, 0), right), Mix(share(0, 1), share(1, 1), right), up);
 }

@@ -21,19 +21,21 @@ public:
 
     Choice With(std::span<const Vector2> places) const; // the land on which they lie
     int NumberAt(const Vector2 &place) const;           // at sea that of the nearest coast
-    float LandAt(const Vector2 &place) const;           // 0 at sea, 1 inland
+    int PieceAt(const Vector2 &place) const;  // the same, but apart for an island beyond a narrow strait
+    float LandAt(const Vector2 &place) const; // 0 at sea, 1 inland
     // Up to 1 where the numbers around are chosen ones.
     float ShareOf(const Choice &chosen, const Vector2 &place) const;
     bool IsSeaBetween(const Vector2 &one, const Vector2 &other) const;
 
-    // For points of an area that far apart, as far as they lie on land that has a place: act(point, number).
+    // For points of an area that far apart, as far as so much there is land that has a place: act(point,
+    // number).
     template <class Do>
-    void ForPoints(const Rect &area, float step, Do act) const {
+    void ForPoints(const Rect &area, float step, float least, Do act) const {
         const int columns = static_cast<int>(area.width / step), rows = static_cast<int>(area.height / step);
         for (int i = 0; i < columns * rows; ++i) {
             const Vector2 at{area.x + static_cast<float>(i % columns) * step,
                              area.y + static_cast<float>(i / columns) * step};
-            if (const int number = NumberAt(at); number != Nobodys && LandAt(at) > 0.5f)
+            if (const int number = NumberAt(at); number != Nobodys && LandAt(at) > least)
                 act(at, number);
         }
     }

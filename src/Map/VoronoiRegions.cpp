@@ -189,7 +189,7 @@ void VoronoiRegions::FindHinterlands(const Lands &lands) {
     const Lands::Choice inPlay = lands.With(known);
     std::map<int, std::set<std::size_t>> around; // the places next to each land
     std::set<int> reached;                       // without a ship
-    lands.ForPoints(land, 0.1f, [&](const Vector2 &at, int number) {
+    lands.ForPoints(land, 0.1f, 0.5f, [&](const Vector2 &at, int number) {
         if (inPlay[static_cast<std::size_t>(number)])
             return;
         const std::size_t nearest = holders[territories.All()[territories.NearestTo(at)].Number];
