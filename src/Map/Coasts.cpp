@@ -31,7 +31,7 @@ Coasts::Coasts(const Lands &lands, std::span<const Vector2> places, std::span<co
 std::vector<Coasts::Point> Coasts::PointsIn(const Rect &wanted) {
     points.clear();
     FillCells(wanted);
-    AddPoints(area, 0.1f, 0.5f, &Coasts::IsApart);
+    AddPoints(area, 0.1f, Lands::Land, &Coasts::IsApart);
     // A strait has its border in the middle.
     std::vector<std::size_t> straits;
     for (std::size_t cell = 0; cell < cells.size(); ++cell)
@@ -40,9 +40,9 @@ std::vector<Coasts::Point> Coasts::PointsIn(const Rect &wanted) {
             }))
             straits.push_back(cell);
     for (const std::size_t cell : straits)
-        AddPoints(AreaOf(cell), 0.05f, 0.5f, &Coasts::IsApart);
+        AddPoints(AreaOf(cell), 0.05f, Lands::Land, &Coasts::IsApart);
     for (const std::size_t cell : straits)
-        AddPoints(AreaOf(cell), 0.025f, 0.3f, &Coasts::IsOnCape);
+        AddPoints(AreaOf(cell), 0.025f, Lands::Shore, &Coasts::IsOnCape);
     return points;
 }
 
@@ -106,8 +106,8 @@ bool Coasts::IsOnCape(const Vector2 &at, std::size_t place, std::size_t own) con
 }
 
 // Those that the points so far don't give to their own land yet.
-void Coasts::AddPoints(const Rect &where, float step, float leastLand, Rule isForeign) {
-    lands.ForPoints(where, step, leastLand, [&](const Vector2 &at, int) {
+void Coasts::AddPoints(const Rect &where, float step, const Lands::Share &land, Rule isForeign) {
+    lands.ForPoints(where, step, land, [&](const Vector2 &at, int) {
         const auto squaredDistance = [&at](const Point &point) {
             const Vector2 way = point.At - at;
             return Dot(way, way);

@@ -40,7 +40,7 @@ private:
     std::optional<std::size_t> Nearest(const Vector2 &at, int piece) const; // of the places on that land
     bool IsApart(const Vector2 &at, std::size_t place, std::size_t own) const;
     bool IsOnCape(const Vector2 &at, std::size_t place, std::size_t own) const;
-    void AddPoints(const Rect &where, float step, float leastLand, Rule isForeign);
+    void AddPoints(const Rect &where, float step, const Lands::Share &land, Rule isForeign);
 
     const Lands &lands;
     std::span<const Vector2> places;

@@ -66,6 +66,15 @@ float Lands::ShareOf(const Choice &chosen, const Vector2 &place) const {
     return Mix(Mix(share(0, 0), share(1, 0), right), Mix(share(0, 1), share(1, 1), right), up);
 }
 
+int Lands::NumberBeyond(const Vector2 &from, const Vector2 &to) const {
+    const int number = NumberAt(from), steps = static_cast<int>(Distance(from, to) * PixelsPerUnit) + 1;
+    for (int i = 1; i <= steps; ++i)
+        if (const int there = NumberAt(Mix(from, to, static_cast<float>(i) / static_cast<float>(steps)));
+            there != number)
+            return there;
+    return number;
+}
+
 bool Lands::IsSeaBetween(const Vector2 &one, const Vector2 &other) const {
     constexpr float Sea = 0.4f; // a strait narrower than a pixel leaves some land in it
     const int steps = static_cast<int>(Distance(one, other) * PixelsPerUnit) + 1;

@@ -26,16 +26,26 @@ public:
     // Up to 1 where the numbers around are chosen ones.
     float ShareOf(const Choice &chosen, const Vector2 &place) const;
     bool IsSeaBetween(const Vector2 &one, const Vector2 &other) const;
+    // That of the next land on the straight way there, if there is another.
+    int NumberBeyond(const Vector2 &from, const Vector2 &to) const;
 
-    // For points of an area that far apart, as far as so much there is land that has a place: act(point,
+    // What counts as land: from more than so much of it to so much.
+    struct Share {
+        float Least = 0;
+        float Most = 1;
+    };
+    static constexpr Share Land{0.5f, 1}, Shore{0.3f, 0.9f};
+    // For points of an area that far apart, as far as they lie on such land that has a place: act(point,
     // number).
     template <class Do>
-    void ForPoints(const Rect &area, float step, float least, Do act) const {
+    void ForPoints(const Rect &area, float step, const Share &land, Do act) const {
         const int columns = static_cast<int>(area.width / step), rows = static_cast<int>(area.height / step);
         for (int i = 0; i < columns * rows; ++i) {
             const Vector2 at{area.x + static_cast<float>(i % columns) * step,
                              area.y + static_cast<float>(i / columns) * step};
-            if (const int number = NumberAt(at); number != Nobodys && LandAt(at) > least)
+            const float share = LandAt(at);
+            if (const int number = NumberAt(at);
+                number != Nobodys && share > land.Least && share <= land.Most)
                 act(at, number);
         }
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
+#include <utility>
 
 namespace quorvan {
 
@@ -73,13 +74,8 @@ ShadingStrength::ShadingStrength(const Rect &area, std::span<const Place> places
         coloured[number] |= behind[number];
     colours = std::make_shared<Texture>(columns * NetStep, rows * NetStep);
     front = std::make_shared<Texture>(colours->Width(), colours->Height());
-    const Vector2 step{area.width / static_cast<float>(colours->Width()),
-                       area.height / static_cast<float>(colours->Height())};
     for (std::size_t i = 0; i < colours->Pixels().size(); ++i) {
-        const int column = static_cast<int>(i) % colours->Width(),
-                  row = static_cast<int>(i) / colours->Width();
-        const Vector2 at{area.x + (static_cast<float>(column) + 0.5f) * step.x,
-                         area.y + (static_cast<float>(row) + 0.5f) * step.y};
+        const Vector2 at = PositionOf(i);
         const float there = near.At(at) * lands.LandAt(at) * 255;
         const float colour = there > 0 ? there * lands.ShareOf(coloured, at) : 0;
         const float line = colour > 0 ? there * inhabited.At(at) * lands.ShareOf(fought, at) : 0;
@@ -95,6 +91,32 @@ std::size_t ShadingStrength::PixelAt(const Vector2 &at) const {
               row = static_cast<int>((at.y - area.y) / area.height * static_cast<float>(colours->Height()));
     return static_cast<std::size_t>(std::clamp(column, 0, colours->Width() - 1) +
                                     std::clamp(row, 0, colours->Height() - 1) * colours->Width());
+}
+
+Vector2 ShadingStrength::PositionOf(std::size_t pixel) const {
+    const int column = static_cast<int>(pixel) % colours->Width(),
+              row = static_cast<int>(pixel) / colours->Width();
+    return {area.x + (static_cast<float>(column) + 0.5f) * area.width / static_cast<float>(colours->Width()),
+            area.y + (static_cast<float>(row) + 0.5f) * area.height / static_cast<float>(colours->Height())};
+}
+
+std::shared_ptr<Texture> ShadingStrength::OfTaken(const Territories &land,
+                                                  const std::vector<bool> &isTaken) const {
+    constexpr float Soft = 0.08f; // map units
+    const auto width = static_cast<std::size_t>(front->Width());
+    std::vector<Texture::Pixel> strength(front->Pixels().begin(), front->Pixels().end());
+    for (const Territories::Seam &seam : land.SeamsOf(isTaken)) {
+        const auto [left, right] = std::minmax(seam.From.x, seam.To.x);
+        const auto [low, high] = std::minmax(seam.From.y, seam.To.y);
+        const std::size_t first = PixelAt({left - Soft, low - Soft}),
+                          last = PixelAt({right + Soft, high + Soft});
+        for (std::size_t row = first / width; row <= last / width; ++row)
+            for (std::size_t i = row * width + first % width; i <= row * width + last % width; ++i) {
+                const float share = std::min(seam.DistanceTo(PositionOf(i)) / Soft, 1.0f);
+                strength[i].a = std::min(strength[i].a, static_cast<uint8_t>(share * front->Pixels()[i].a));
+            }
+    }
+    return std::make_shared<Texture>(front->Width(), front->Height(), std::move(strength));
 }
 
 } // namespace quorvan

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "Lands.h"
+#include "Territories.h"
 #include "drawing/Texture.h"
 #include "platform/Vector.h"
 
 #include <cstdint>
 #include <memory>
 #include <span>
+#include <vector>
 
 namespace quorvan {
 
@@ -27,11 +29,14 @@ public:
 
     const Texture &OfColours() const { return *colours; } // in its opacity
     bool HasColour(const Vector2 &at) const { return colours->Pixels()[PixelAt(at)].a > 0; }
-    const Texture &OfFront() const { return *front; }
     uint8_t OfFront(const Vector2 &at) const { return front->Pixels()[PixelAt(at)].a; }
+    // Of the territories that were just taken: like the front's, but fading towards the rest of their team's
+    // land.
+    std::shared_ptr<Texture> OfTaken(const Territories &land, const std::vector<bool> &isTaken) const;
 
 private:
     std::size_t PixelAt(const Vector2 &at) const;
+    Vector2 PositionOf(std::size_t pixel) const;
 
     Rect area;
     std::shared_ptr<Texture> colours;

@@ -55,6 +55,11 @@ bool Territories::Territory::Contains(const Vector2 &point) const {
     return isInside;
 }
 
+float Territories::Seam::DistanceTo(const Vector2 &point) const {
+    const Vector2 way = To - From;
+    return Distance(point, Mix(From, To, Dot(point - From, way) / std::max(Dot(way, way), 1e-9f)));
+}
+
 Territories::Territories(std::span<const Vector2> given, const Rect &area) {
     const VoronoiDiagram diagram(given, area);
     std::vector<std::vector<int>> neighbours(diagram.Sites.size());
@@ -285,6 +290,16 @@ void Territories::DrawOutline(std::size_t territory) {
         for (std::size_t i = 0; i + 1 < line.size(); ++i)
             outline.push_back(line[isBackwards ? line.size() - 1 - i : i].At);
     }
+}
+
+std::vector<Territories::Seam> Territories::SeamsOf(const std::vector<bool> &some) const {
+    std::vector<Seam> seams;
+    for (std::size_t i = 0; i < territories.size(); ++i)
+        for (std::size_t side = 0; some[i] && side < sides[i].size(); ++side)
+            if (const auto &[corner, beyond, border] = sides[i][side];
+                border == Nobody && beyond != Nobody && !some[static_cast<std::size_t>(beyond)])
+                seams.push_back({At(corner), At(After(i, side).Corner)});
+    return seams;
 }
 
 int Territories::NearestTo(const Vector2 &point) const {

@@ -33,6 +33,13 @@ public:
         std::array<std::size_t, 2> Places{}; // their numbers, the left one first
         std::vector<Point> Line;
     };
+    // A straight side between two territories of one team.
+    struct Seam {
+        Vector2 From;
+        Vector2 To;
+
+        float DistanceTo(const Vector2 &point) const;
+    };
 
     Territories() = default;
     Territories(std::span<const Vector2> places, const Rect &area);
@@ -41,6 +48,8 @@ public:
     void SetOwners(std::span<const int> teams);
     int TeamAt(const Vector2 &point) const;
     int NearestTo(const Vector2 &point) const; // the territory around the nearest place
+
+    std::vector<Seam> SeamsOf(const std::vector<bool> &some) const; // between some territories and all others
 
     const std::vector<Territory> &All() const { return territories; }
     const std::vector<Border> &Borders() const { return borders; }

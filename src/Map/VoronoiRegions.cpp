@@ -44,11 +44,6 @@ constexpr int LineWidth = 32, LineRows = 3;
 
 constexpr float AtPeace = 0.25f; // so firmly the line is drawn between neighbours that don't fight
 
-bool IsAtWar(const Location &place) {
-    const int holder = place.EffectiveNationality();
-    return holder < 0 || Nations::InWar(holder);
-}
-
 // In the last turn. The mission editor has none.
 bool IsTaken(const Location &place) {
     return place.TeamShown() != place.OriginalTeam && !GameScreen::MissionEditorEnabled;
@@ -186,10 +181,10 @@ void VoronoiRegions::FindHinterlands(const Lands &lands) {
     const GameLogic *game = lman->Object()->Get<GameLogic>();
     if (!game || !game->victory)
         return;
-    const Lands::Choice inPlay = lands.With(known);
+    inPlay = lands.With(known);
     std::map<int, std::set<std::size_t>> around; // the places next to each land
-    std::set<int> reached;                       // without a ship
-    lands.ForPoints(land, 0.1f, 0.5f, [&](const Vector2 &at, int number) {
+    std::map<int, std::set<int>> beside;         // those that are reached without a ship
+    lands.ForPoints(land, 0.1f, Lands::Land, [&](const Vector2 &at, int number) {
         if (inPlay[static_cast<std::size_t>(number)])
             return;
         const std::size_t nearest = holders[territories.All()[territories.NearestTo(at)].Number];
@@ -197,25 +192,39 @@ void VoronoiRegions::FindHinterlands(const Lands &lands) {
             return;
         around[number].insert(nearest);
         if (!lands.IsSeaBetween(at, known[nearest]))
-            reached.insert(number);
+            beside[number].insert(lands.NumberBeyond(at, known[nearest]));
     });
-    if (reached.empty())
+    if (beside.empty())
         return;
     std::map<int, std::vector<int>> teams; // that held each land
     for (const auto &[place, team] : WorldMap::HoldersIn(game->victory->StartYear, game->victory->StartMonth))
         teams[lands.NumberAt(place)].push_back(team);
-    for (const int number : reached)
+    for (const auto &[number, next] : beside)
         for (const int team : {Teams::AXIS, Teams::ALLIED})
             if (2 * std::ranges::count(teams[number], team) > std::ssize(teams[number]))
-                hinterlands.push_back({number, team, {around[number].begin(), around[number].end()}});
+                hinterlands.push_back({number,
+                                       team,
+                                       {around[number].begin(), around[number].end()},
+                                       {next.begin(), next.end()}});
 }
 
 Lands::Choice VoronoiRegions::LandBehind() const {
     const std::vector<const Location *> places = PlacesOnLand();
     Lands::Choice lands{};
-    for (const auto &[number, side, around] : hinterlands)
-        lands[static_cast<std::size_t>(number)] = std::ranges::all_of(
-            around, [&, team = side](std::size_t place) { return places[place]->TeamShown() == team; });
+    const auto isJoined = [&](int number) {
+        return inPlay[static_cast<std::size_t>(number)] || lands[static_cast<std::size_t>(number)];
+    };
+    for (bool grows = true; grows;) {
+        grows = false;
+        for (const auto &[number, side, around, beside] : hinterlands) {
+            const auto isOurs = [&, team = side](std::size_t place) {
+                return places[place]->TeamShown() == team;
+            };
+            if (bool &hasColour = lands[static_cast<std::size_t>(number)];
+                !hasColour && std::ranges::any_of(beside, isJoined) && std::ranges::all_of(around, isOurs))
+                grows = hasColour = true;
+        }
+    }
     return lands;
 }
 
@@ -248,15 +257,19 @@ void VoronoiRegions::DisplayVoronoiDiagram() {
         teams.push_back(places[holder]->TeamShown());
     territories.SetOwners(teams);
     areas.clear();
-    for (const Territories::Territory &territory : territories.All())
+    std::vector<bool> isTaken;
+    for (const Territories::Territory &territory : territories.All()) {
+        isTaken.push_back(Teams::IsTeam(territory.Team) && IsTaken(*places[holders[territory.Number]]));
         if (Teams::IsTeam(territory.Team))
-            AddLand(territory, IsTaken(*places[holders[territory.Number]]));
+            AddLand(territory, isTaken.back());
+    }
+    taken = std::ranges::count(isTaken, true) > 0 ? strength.OfTaken(territories, isTaken) : nullptr;
     fronts.clear();
     for (const Territories::Border &border : territories.Borders()) {
         const std::size_t left = holders[border.Places[0]], right = holders[border.Places[1]];
         if (Teams::IsTeam(border.Left) && Teams::IsTeam(border.Right) &&
             landMasses[left] == landMasses[right])
-            AddFront(border, IsAtWar(*places[left]) && IsAtWar(*places[right]) ? 1 : AtPeace);
+            AddFront(border, places[left]->IsInWar() && places[right]->IsInWar() ? 1 : AtPeace);
     }
 }
 
@@ -305,8 +318,8 @@ void VoronoiRegions::DrawInWorld(DrawList &list, const Camera &camera) const {
         for (std::size_t i = 0; i < outline.size(); ++i)
             outline[i] = {origin + corners[i].At * pixels, tint, corners[i].Source};
         list.Polygon(strength.OfColours(), outline);
-        if (isTaken) // a second time, but not far out into land that nobody fought for
-            list.Polygon(strength.OfFront(), outline);
+        if (isTaken) // a second time
+            list.Polygon(*taken, outline);
     }
 
     constexpr float Width = 0.08f, Thinnest = 7; // in the units of the places' icons, and in pixels

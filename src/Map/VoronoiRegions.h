@@ -39,15 +39,16 @@ private:
     // A piece of a side's land.
     struct Area {
         int Team = 0;
-        bool IsTaken = false; // since the turn before
+        bool IsTaken = false;
         std::array<Corner, 4> Corners;
     };
     // A country or an island without a place of the campaign. It has the colour of the side that held it in
-    // those days, as long as all places next to it are that side's.
+    // those days, as long as all places next to it are that side's and other such land joins it to them.
     struct Hinterland {
         int Number = 0; // of the land
         int Team = 0;
         std::vector<std::size_t> Around; // places
+        std::vector<int> Beside;         // lands on the way there
     };
     // A short stretch of the front.
     struct Front {
@@ -74,11 +75,13 @@ private:
     std::vector<int> landMasses;      // by place: there is a front only where an army can march
     Rect land;                        // around them, as far as it is shaded
     float reach = 0;                  // of the shading around a location
+    Lands::Choice inPlay{};           // land with places
     std::vector<Hinterland> hinterlands;
     Lands::Choice behind{}; // those of them that have a colour
     Territories territories;
     ShadingStrength strength;
-    std::shared_ptr<Texture> line; // across the front
+    std::shared_ptr<Texture> line;  // across the front
+    std::shared_ptr<Texture> taken; // how strongly land stands out that was taken since the turn before
 
     std::vector<Area> areas;
     std::vector<Front> fronts;

@@ -133,6 +133,31 @@ TEST_F(ShadingTest, ATakenPlaceIsMarkedOnceItsReportIsRead) {
     EXPECT_EQ(At(0.6f, 0), Blue);
 }
 
+TEST_F(ShadingTest, TheMarkFadesTowardsTheRestOfOnesLand) {
+    Place(-0.6f, 0, 0);
+    Place(0, 0, 0)->Team = 1;
+    Place(0.6f, 0, 1);
+    regions->Initialise();
+    Draw();
+    EXPECT_LT(At(0, 0).r, Blue.r - 15);
+    EXPECT_LT(At(-0.2f, 0).r, Blue.r - 15) << "up to the front";
+    EXPECT_GE(At(0.28f, 0).r, Blue.r - 8);
+    EXPECT_EQ(At(0.32f, 0), Blue);
+}
+
+// Land that was taken stays in the war of its nation, though Germany, which would govern it, is at peace.
+TEST_F(ShadingTest, TheFrontIsFirmAroundConqueredLand) {
+    Place(-0.3f, 0, 0)->Nationality = Nations::BRITAIN;
+    Place(0.3f, 0, 1)->Nationality = Nations::BRITAIN;
+    regions->Initialise();
+    Draw();
+    const Texture::Pixel firm = At(0, 0);
+    Nations::DiplomaticStatus[Nations::GERMANY] = Nations::DIPLOMACY_NEUTRAL;
+    regions->Initialise();
+    Draw();
+    EXPECT_EQ(At(0, 0), firm);
+}
+
 // Nobody fought for the land far beyond it.
 TEST_F(ShadingTest, OnlyLandNearATakenPlaceIsMarked) {
     Place(-0.9f, 0, 1)->Team = 0;

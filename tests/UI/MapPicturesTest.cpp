@@ -3,6 +3,8 @@
 #include "MapManager.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
+#include "Model/Teams.h"
+#include "VoronoiRegions.h"
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
 #include "drawing/Renderer.h"
@@ -124,16 +126,20 @@ TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
         {"WinterWar", "Estonia", {0.668f, 1.523f}, "none"},
         {"ContinuationWar", "Norway", {0.396f, 3.355f}, "none"},
         {"Poland", "Lithuania", {0.542f, 0.979f}, "none"},
+        {"Poland", "Hungary, but for Slovak Kosice", {0.05f, -0.45f}, "none"},
+        {"Balkans", "Carinthia, where Ljubljana is the nearest place", {-0.556f, -0.506f}, "Axis"},
         {"Europe1941", "Sweden", {0.138f, 2.825f}, "none"},
         {"Europe1941", "Turkey", {2.05f, -1.63f}, "none"},
         {"Europe1941", "Spain", {-2.756f, -1.425f}, "none"},
         {"Barbarossa", "Finland", {0.537f, 2.474f}, "none"},
+        {"Barbarossa", "Albania, beyond countries at peace", {0.26f, -1.45f}, "none"},
         {"Typhoon", "Poland, behind the front", {0.529f, 0.554f}, "Axis"},
         {"Typhoon", "Finland, between both sides", {0.537f, 2.474f}, "none"},
         {"Norway", "Holland, not yet at war", {-1.2f, 0.5f}, "none"},
         {"Norway", "Lolland, across the Belt from Kiel", {-0.655f, 0.833f}, "Allies"},
         {"Husky", "Sardinia", {-1.17f, -1.63f}, "none"},
         {"Husky", "Sicily", {-0.53f, -2.08f}, "Axis"},
+        {"Europe1944", "Otranto, across from Albania", {0.052f, -1.68f}, "Allies"},
         {"StrategicAirWar", "Brittany, across the Channel from Plymouth", {-2.35f, 0.02f}, "Axis"},
     };
     for (const auto &[campaign, country, place, side] : cases) {
@@ -143,6 +149,20 @@ TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
         }
         EXPECT_EQ(SideShownAt(place), side) << country << ", " << campaign;
     }
+    MapManager::MAP_STYLE = style;
+}
+
+TEST_F(MapPicturesTest, TheToeOfItalyDoesNotFallWithSicily) {
+    constexpr Vector2 Messina{-0.4f, -2.05f}, Reggio{-0.31f, -2.01f};
+    const int style = std::exchange(MapManager::MAP_STYLE, MapManager::MAP_FRONTLINE);
+    Start("Husky");
+    for (const char *name : {"Catania", "Gela"}) {
+        Location *place = game->lman->GetLocation(name);
+        place->Team = place->OriginalTeam = Teams::ALLIED;
+    }
+    player.Find<VoronoiRegions>("FrontLine")->DisplayVoronoiDiagram();
+    EXPECT_EQ(SideShownAt(Messina), "Allies");
+    EXPECT_EQ(SideShownAt(Reggio), "Axis");
     MapManager::MAP_STYLE = style;
 }
 

@@ -82,6 +82,12 @@ int Location::EffectiveNationality() const {
     return Team == Nations::GetTeam(Nationality) ? Nationality : Nations::GetOccupiedNationality(Nationality);
 }
 
+// Land that was taken stays in the war of its nation, even where the usual occupier is neutral.
+bool Location::IsInWar() const {
+    const int holder = EffectiveNationality();
+    return holder == Nations::NONE || Nations::InWar(holder) || Nations::InWar(Nationality);
+}
+
 bool Location::IsHomeOf(int nation) const {
     return HomeTerritory && Nationality == nation && Homeland == nation;
 }

@@ -122,7 +122,8 @@ public:
     float GetWeatherCasualtyRate() const;
     float AddDamage(float d);         // returns the points added, also those beyond 100
     int EffectiveNationality() const; // whose forces hold the land
-    bool IsHomeOf(int nation) const;  // never of one that has conquered it
+    bool IsInWar() const;
+    bool IsHomeOf(int nation) const; // never of one that has conquered it
 
     // Finds the pictures and prepares the location for play. Without a screen or a registry when the mission
     // editor runs.

@@ -40,13 +40,6 @@ int SupplyLevel(const Division &d) {
                                              : Location::SUPPLYLEVEL_OK;
 }
 
-bool IsInWar(const Location &place) {
-    if (place.Team == Nations::GetTeam(place.Nationality))
-        return Nations::InWar(place.Nationality);
-    const int occupier = Nations::GetOccupiedNationality(place.Nationality);
-    return occupier < 0 || Nations::InWar(occupier);
-}
-
 } // namespace
 
 // What the players know of the forces that stand there now.
@@ -99,7 +92,7 @@ void UIManager::ShowForces(Location &place, const Forces &here) const {
     place.SetAirForcesPresent(here.Squadrons[Allied] > 0, here.Squadrons[Axis] > 0, leader(1));
     place.SetNavalForcesPresent(here.TaskForces[Allied] > 0, here.TaskForces[Axis] > 0, leader(2));
     place.SetupForceIconType(here.Supply[Allied], here.Supply[Axis], here.Unknown[Team], Team,
-                             IsInWar(place));
+                             place.IsInWar());
     if (here.Unknown[OtherTeam] && !here.Unknown[Team])
         place.HideForces(Team);
 }
