@@ -16,6 +16,7 @@ namespace {
 
 constexpr float MiddleZoom = 4;   // here a notch of the wheel zooms by its speed, elsewhere by the same share
 constexpr float FingerWidth = 30; // pixels; no two fingers are nearer to each other
+constexpr float SlidesAlongEnd = 0.25f; // of a glide; less than that looks like a map at rest
 
 // Where the limits cross, values below the lower one give that, all others the upper one.
 float Limited(float value, float lower, float upper) {
@@ -43,7 +44,7 @@ void MapCameraController::OnCreate() {
 
 void MapCameraController::OnFrame() {
     if (Input::ButtonDown() || Input::Wheel() != 0) // a press anywhere: what it opens may cover the map
-        glide.Stop();
+        StopGliding();
     GlideOn();
     HandleMouse();
     HandleTouch();
@@ -127,10 +128,18 @@ void MapCameraController::GlideOn() {
     const Vector2 way = glide.GoOn(Scene()->FrameSeconds());
     if (way == Vector2{})
         return;
-    const Vector3 before = Object()->Position();
-    PanCamera(thisCamera->ToWorld({}), way);
-    if (CameraLerpTimer > 0 || Object()->Position() == before) // the game shows something, or the map ends
+    const Vector3 corner = thisCamera->ToWorld({});
+    PanCamera(corner, way);
+    const bool mapEnds = thisCamera->ToPixels(corner).Length() < SlidesAlongEnd * way.Length();
+    if (CameraLerpTimer > 0 || mapEnds) // or the game shows something
         glide.Stop();
+}
+
+// Whoever stops the map taps nothing on it: he saw another place there when he reached out.
+void MapCameraController::StopGliding() {
+    if (glide.GoesOn())
+        Pointer::TapNoPlace();
+    glide.Stop();
 }
 
 void MapCameraController::ClampPosition() {

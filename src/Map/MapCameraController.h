@@ -44,6 +44,7 @@ private:
     void ApplyZoom(float zoom);
     void Follow(const Pointer::Drag &drag);
     void GlideOn();
+    void StopGliding();
 
     Camera *thisCamera = nullptr;
     float CameraLerpTimer = 0;

@@ -219,6 +219,78 @@ TEST_F(MapCameraTest, WhatComesWhileTheMapGlidesStopsIt) {
     }
 }
 
+// He saw another place there when he reached out. But no tap is lost that only comes after another one.
+TEST_F(MapCameraTest, WhoeverStopsTheGlidingMapTapsNoPlace) {
+    SceneObject *everywhere = scene.Add("Place");
+    everywhere->Add<TapArea>()->Radius = 100;
+    Place *place = everywhere->Add<Place>();
+    SceneObject *canvas = scene.Add("Canvas"), *button = canvas->AddChild("Button");
+    canvas->Add<Canvas>()->ReferenceSize = Window::Size();
+    canvas->Add<LayoutRect>();
+    button->Add<LayoutRect>()->SetAnchorMax({0.1f, 0.1f});
+    button->Add<Image>();
+    Place *pressed = button->Add<Place>();
+    Layout::UpdateAll(scene);
+
+    const auto tap = [this](const Vector2 &at, bool byMouse = false) {
+        byMouse ? Input::PressButton(at) : Input::TouchDown(1, at);
+        byMouse ? Input::ReleaseButton(at) : Input::TouchUp(1, at);
+        Frames(2);
+    };
+    const auto rollingTap = [this] {
+        Input::TouchDown(1, {300, 500});
+        Frames();
+        Input::TouchMove(1, {308, 506});
+        Input::TouchUp(1, {308, 506});
+        Frames();
+    };
+    const Vector2 onMap{300, 800};
+    const struct {
+        const char *What;
+        std::function<void()> Do;
+        int Taps, Presses;
+    } cases[] = {{"a finger", [&] { Flick(6, false), Frames(2), tap(onMap); }, 0, 0},
+                 {"the mouse", [&] { Flick(6, true), Frames(2), tap(onMap, true); }, 0, 0},
+                 {"the second tap", [&] { Flick(6, false), Frames(2), tap(onMap), tap(onMap); }, 1, 0},
+                 {"a control",
+                  [&] {
+                      Flick(6, false), Frames(2), tap({50, 50});
+                  },
+                  0, 1},
+                 {"a tap when hardly anything moves", [&] { Flick(6, false), Frames(14), tap(onMap); }, 1, 0},
+                 {"a tap once it rests", [&] { Flick(6, false), Frames(40), tap(onMap); }, 1, 0},
+                 {"two quick taps", [&] { rollingTap(), tap(onMap); }, 2, 0},
+                 {"the wheel under a finger",
+                  [&] {
+                      Input::TouchDown(1, {300, 500});
+                      Frames();
+                      Input::TouchMove(1, {308, 506});
+                      Input::TurnWheel(1);
+                      Frames();
+                      Input::TouchUp(1, {308, 506});
+                      Frames();
+                  },
+                  1, 0},
+                 {"a finger that was on the map when the window was left",
+                  [&] { Drag(6, false), Input::LetGo(), Frames(), tap(onMap); }, 1, 0},
+                 {"the end of the map",
+                  [&] {
+                      Drag(6, false);
+                      control->PlaceCamera({-7, 0, 0}, 4);
+                      Input::TouchUp(1, {600, 510});
+                      Frames(3);
+                      tap(onMap);
+                  },
+                  1, 0}};
+    for (const auto &[what, act, taps, presses] : cases) {
+        place->Taps = pressed->Taps = 0;
+        act();
+        EXPECT_EQ(place->Taps, taps) << what;
+        EXPECT_EQ(pressed->Taps, presses) << what;
+        Frames(60);
+    }
+}
+
 TEST_F(MapCameraTest, OnlyAFlickGlides) {
     const Vector2 start{300, 500}, end{500, 500};
     const std::pair<const char *, std::function<void()>> cases[] = {

@@ -36,6 +36,10 @@ Vector2 Glide::GoOn(float seconds) {
     return direction * (std::max(before - after, 0.0f) / slowing);
 }
 
+bool Glide::GoesOn() const {
+    return !isHeld && speed.Length() > 2 * slowest;
+}
+
 bool Glide::Stop() {
     isHeld = false;
     return std::exchange(speed, Vector2{}) != Vector2{};

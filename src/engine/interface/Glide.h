@@ -14,7 +14,8 @@ public:
     void Leave(const Vector2 &way, float seconds);  // instead, in the frame in which it is lifted
     Vector2 GoOn(float seconds);                    // the way of each frame after that
     bool IsHeld() const { return isHeld; }
-    bool Stop(); // whether there was anything to stop
+    bool GoesOn() const; // by itself, and everybody sees it
+    bool Stop();         // whether there was anything to stop
 
 private:
     float slowing;

@@ -123,6 +123,10 @@ bool IsWithin(const SceneObject *object, const SceneObject *parent) {
     return object;
 }
 
+bool IsPlace(const SceneObject *target) {
+    return target && !target->GetInParents<Canvas>();
+}
+
 // Two fingers on the world zoom it: the others tap nothing there.
 void CallOffOtherTaps(const Press &zooming) {
     if (!zooming.OnWorld || (zooming.Target && zooming.Target->GetInParents<Canvas>()))
@@ -147,9 +151,8 @@ void Lift(const Scene &scene, PointerEvent event, bool cancelled) {
     SendTo(press.DragHandler, &Component::OnDragEnd, event);
     // A place of the world acts only when nothing was dragged, but also if the finger rolled to the next one.
     // A window may have opened over it meanwhile.
-    const bool onPlace = press.Target && !press.Target->GetInParents<Canvas>();
-    const bool stillThere = onPlace ? !ElementAt(scene, event.PressedAt)
-                                    : IsWithin(TargetAt(scene, event.Position), press.Control);
+    const bool stillThere = IsPlace(press.Target) ? !ElementAt(scene, event.PressedAt)
+                                                  : IsWithin(TargetAt(scene, event.Position), press.Control);
     if (cancelled || !press.Taps || (press.OnWorld && !press.Way.IsTap))
         return;
     if (press.Control && Window::Time() - press.Since < Pointer::Afterthought) // else it was held
@@ -300,6 +303,12 @@ std::vector<Pointer::Drag> Pointer::DragsOfTheWorld() {
         if (press.OnWorld)
             drags.push_back(press.Way);
     return drags.empty() ? state.Lifted : drags;
+}
+
+void Pointer::TapNoPlace() {
+    for (auto &[finger, press] : state.Presses)
+        if (IsPlace(press.Target))
+            press.Taps = false;
 }
 
 const std::vector<Pointer::WheelTurn> &Pointer::WheelOfTheWorld() {

@@ -51,6 +51,8 @@ public:
         bool IsLifted = false;
     };
     static std::vector<Drag> DragsOfTheWorld();
+    // Whatever presses a place now may drag the world, but taps nothing there.
+    static void TapNoPlace();
 
     // Turns of the wheel in this frame where no control lies.
     struct WheelTurn {
