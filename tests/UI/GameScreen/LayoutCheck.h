@@ -1,5 +1,6 @@
 #pragma once
 
+#include "drawing/Camera.h"
 #include "interface/Canvas.h"
 #include "interface/Control.h"
 #include "interface/Label.h"
@@ -12,16 +13,17 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
 namespace quorvan {
 
 // Looks at everything on the screen as a strict reader would: no text cut off or too small, no control
-// covered, outside the screen or too small for a finger.
+// covered, outside the screen or too small for a finger, and none beside which a finger hits the map.
 class LayoutCheck {
 public:
-    LayoutCheck(const Scene &scene, const std::string &where) : where(where) {
+    LayoutCheck(const Scene &scene, const std::string &where) : scene(scene), where(where) {
         Layout::UpdateAll(scene);
         for (const Canvas *canvas : scene.FindAll<Canvas>()) {
             const Rect free = Window::SafeArea();
@@ -82,6 +84,29 @@ private:
             EXPECT_TRUE(own) << Name(*control.Object()) << " is covered by "
                              << (hit ? Name(*hit->Object()) : "nothing");
         }
+        LookBeside(control, area, canvas.Scale());
+    }
+
+    // Whoever misses a control by a hair doesn't mean the place behind.
+    void LookBeside(const Control &control, const Rect &area, float scale) const {
+        constexpr float Hair = 2;
+        const Vector2 middle = area.Centre();
+        for (const Vector2 &missed :
+             {Vector2{area.x - Hair, middle.y}, Vector2{area.Right() + Hair, middle.y},
+              Vector2{middle.x, area.y - Hair}, Vector2{middle.x, area.Top() + Hair}}) {
+            EXPECT_FALSE(IsMapAt(missed * scale)) << "the map is hit beside " << Name(*control.Object())
+                                                  << " at " << missed.x << ", " << missed.y;
+        }
+    }
+
+    bool IsMapAt(const Vector2 &pixel) const {
+        const Camera *front = nullptr;
+        for (const Camera *camera : scene.Cameras())
+            if (camera->Enabled() && camera->ScreenArea().Contains(pixel))
+                front = camera;
+        const auto catches = [&pixel](const Canvas *canvas) { return canvas->ElementAt(pixel); };
+        return front && front->Object()->Name == "MapCamera" && Window::SafeArea().Contains(pixel) &&
+               std::ranges::none_of(scene.Canvases(), catches);
     }
 
     static bool IsInBox(const SceneObject &object) { return object.Name == "Frame"; }
@@ -90,6 +115,7 @@ private:
         return where + ": " + (object.Parent() ? object.Parent()->Name + "/" : "") + object.Name;
     }
 
+    const Scene &scene;
     std::string where;
 };
 

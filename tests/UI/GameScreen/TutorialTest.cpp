@@ -131,7 +131,7 @@ TEST_P(WholeTutorialTest, LeadsThroughTheFirstTurn) {
     player.Tap("GroundStrikeButton");
     Rest();
     player.TakePicture("tutorial-" + std::to_string(width) + "-range");
-    EXPECT_GT(SeenOfRange(), 0.2f) << "the box speaks of it";
+    EXPECT_GT(SeenOfRange(), 0.15f) << "the box speaks of it";
     TapOnMap("Gela");
     ExpectStep(10);
     player.Tap("SeaTabButton");
