@@ -99,6 +99,7 @@ void MissionEditor::FindLocations() {
         location.push_back(l);
         mapAtStart.emplace_back(*l);
     }
+    KnowOwners();
     locationEnabled.assign(location.size(), true);
     locationIndexInCampaign.assign(location.size(), -1);
     // The map's icons and the front line are drawn for the places listed there.
@@ -159,6 +160,14 @@ void MissionEditor::PostAlert(std::string_view Message) {
     Show(AlertText);
     AlertTransparency = AlertSeconds;
     Write(AlertText, std::string(Message));
+}
+
+// Before something is lost that the player has made.
+void MissionEditor::Ask(std::string question, std::string answer, std::function<void()> wanted) {
+    Write(ReplaceText, std::move(question));
+    Write(ReplaceCaption, std::move(answer));
+    action = std::move(wanted);
+    Show(ReplaceBox);
 }
 
 void MissionEditor::ReturnToMenu() {
@@ -354,7 +363,7 @@ void MissionEditor::Describe(Fields &fields) {
     fields.Operation("SetDiplomacyLevel", &MissionEditor::SetDiplomacyLevel, this);
     fields.Operation("HideDiplomacyPopup", &MissionEditor::HideDiplomacyPopup, this);
     fields.Operation("SaveGame", &MissionEditor::SaveGame, this);
-    fields.Operation("WriteMission", &MissionEditor::WriteMission, this);
+    fields.Operation("GoAhead", &MissionEditor::GoAhead, this);
     fields.Operation("ReturnToMenu", &MissionEditor::ReturnToMenu, this);
 }
 

@@ -10,8 +10,10 @@
 #include "scene/Component.h"
 
 #include <array>
+#include <functional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace quorvan {
@@ -250,6 +252,7 @@ public:
     void OnFrame() override;
 
     void PostAlert(std::string_view Message);
+    void GoAhead() { action(); } // the player has been asked, and wants it
     void ReturnToMenu();
     static std::string GenerateRandomMissionName();
 
@@ -365,13 +368,20 @@ private:
         bool operator==(const PlaceState &) const = default;
     };
 
+    using Owner = std::pair<int, int>; // a side and a nation
+
     void FindLocations();
     void ShowMap();
     void ShowWindow(SceneObject *window, bool on);
+    void Ask(std::string question, std::string answer, std::function<void()> action);
     bool MayCloseWindow();
     void FitMapBounds();
     float ShowMapRadius(); // km
     void BulkSetOccupied(int team);
+    void KnowOwners();
+    bool IsOwnerChosen(const Location *place) const;
+    void ReplaceOwners(const std::vector<Location *> &places, std::function<void()> replace); // may ask first
+    void ReplaceAllOwners(const std::function<void()> &replace);
     bool IsIncluded(const Location &place) const;
 
     void ShowTab(int shown);
@@ -392,6 +402,7 @@ private:
     template <class U, std::size_t N, class Fill>
     void RefreshList(const std::array<U *, N> &units, const std::array<int, N> &arrivals,
                      const SceneObject *form, Fill fill);
+    void DeleteTickedUnits();
     void DeleteUnits(const std::vector<std::size_t> &slots);
     void DeleteTaskForce(std::size_t slot);
     void DuplicateUnits(const std::vector<std::size_t> &slots);
@@ -441,6 +452,8 @@ private:
     MapIcons *Icons = nullptr;
     VoronoiRegions *FrontLine = nullptr;
     std::vector<PlaceState> mapAtStart; // of a new mission
+    std::vector<Owner> givenOwners;     // then, or in the year that was chosen
+    std::function<void()> action;       // that the player is asked about
     std::string missionAtStart;         // as its file would be
     std::string missionAsKept;
     std::string draftPath; // empty until something has changed

@@ -11,6 +11,7 @@
 #include "Model/Teams.h"
 #include "Model/UnitStore.h"
 #include "Model/Utilities.h"
+#include "Wording.h"
 #include "interface/SceneParts.h"
 #include "interface/Toggle.h"
 #include "platform/Log.h"
@@ -80,6 +81,8 @@ void MissionEditor::UpdateSelected() {
 }
 
 void MissionEditor::AddOrder(int order) {
+    if (order == MISSIONEDITOR_DELETE)
+        return DeleteTickedUnits();
     Hide(OnScreenButtons);
     const auto waitForPlace = [this, order](const char *prompt) {
         currentOrder = order;
@@ -91,18 +94,28 @@ void MissionEditor::AddOrder(int order) {
         return waitForPlace("Move units...");
     if (order == MISSIONEDITOR_SELECTMAPCENTRE)
         return waitForPlace("Select a base...");
-    if (order == MISSIONEDITOR_DELETE)
-        DeleteUnits(TickedSlots());
-    else if (order == MISSIONEDITOR_DUPLICATE)
-        DuplicateUnits(TickedSlots());
-    else
+    if (order != MISSIONEDITOR_DUPLICATE)
         return;
+    DuplicateUnits(TickedSlots());
     SelectBase(SelectedBase);
 }
 
 void MissionEditor::CancelOrder() {
     UpdateSelected();
     Hide(OrderText);
+}
+
+void MissionEditor::DeleteTickedUnits() {
+    const std::vector<std::size_t> slots = TickedSlots();
+    const auto deleteThem = [this, slots] {
+        DeleteUnits(slots);
+        SelectBase(SelectedBase);
+    };
+    if (slots.size() < 2)
+        return deleteThem();
+    const std::string count = std::to_string(slots.size());
+    Ask(Wording::Choose({count + " units will be deleted.", "Se eliminarán " + count + " unidades."}),
+        Wording::Choose({"Delete them", "Eliminarlas"}), deleteThem);
 }
 
 void MissionEditor::DeleteUnits(const std::vector<std::size_t> &slots) {

@@ -10,6 +10,7 @@
 #include "Model/Teams.h"
 #include "Model/Utilities.h"
 #include "VoronoiRegions.h"
+#include "Wording.h"
 #include "interface/Dropdown.h"
 #include "interface/Label.h"
 #include "interface/SceneParts.h"
@@ -237,12 +238,38 @@ void MissionEditor::UpdateLocations() {
         FrontLine->DisplayVoronoiDiagram();
 }
 
+// What the player changes from here on are owners that he has chosen himself.
+void MissionEditor::KnowOwners() {
+    givenOwners.clear();
+    for (const Location *place : location)
+        givenOwners.emplace_back(place->Team, place->Nationality);
+}
+
+bool MissionEditor::IsOwnerChosen(const Location *place) const {
+    return givenOwners[static_cast<std::size_t>(place->LocationManagerIndex)] !=
+           Owner(place->Team, place->Nationality);
+}
+
+void MissionEditor::ReplaceOwners(const std::vector<Location *> &places, std::function<void()> replace) {
+    if (std::ranges::none_of(places, [this](const Location *place) { return IsOwnerChosen(place); }))
+        return replace();
+    Ask(Wording::Choose({"Owners that you have chosen yourself will be replaced.",
+                         "Se reemplazarán los dueños que has elegido tú."}),
+        Wording::Choose({"Replace them", "Reemplazarlos"}), std::move(replace));
+}
+
 void MissionEditor::BulkSetOccupied(int team) {
     const int nation = GetSelectedDropdownNation(BulkSetNationDropdown);
-    for (Location *place : location)
-        if (place->Nationality == nation)
+    std::vector<Location *> land = location;
+    std::erase_if(land, [nation](const Location *place) { return place->Nationality != nation; });
+    const bool isDivided = std::ranges::count(land, team, &Location::Team) > 0;
+    std::erase_if(land, [team](const Location *place) { return place->Team == team; });
+    const auto give = [this, land, team] {
+        for (Location *place : land)
             place->Team = team;
-    UpdateLocations();
+        UpdateLocations();
+    };
+    isDivided ? ReplaceOwners(land, give) : give(); // else the other button brings all of it back
 }
 
 void MissionEditor::BulkSetAlliedOccupied() {
@@ -253,19 +280,24 @@ void MissionEditor::BulkSetAxisOccupied() {
     BulkSetOccupied(AXIS);
 }
 
+void MissionEditor::ReplaceAllOwners(const std::function<void()> &replace) {
+    ReplaceOwners(location, [this, replace] {
+        replace();
+        KnowOwners();
+        UpdateLocations();
+    });
+}
+
 void MissionEditor::Set1939Occupations() {
-    SetOccupations(*this, Fates1939, Exceptions1939);
-    UpdateLocations();
+    ReplaceAllOwners([this] { SetOccupations(*this, Fates1939, Exceptions1939); });
 }
 
 void MissionEditor::Set1941Occupations() {
-    SetOccupations(*this, Fates1941, Exceptions1941);
-    UpdateLocations();
+    ReplaceAllOwners([this] { SetOccupations(*this, Fates1941, Exceptions1941); });
 }
 
 void MissionEditor::Set1942Occupations() {
-    SetOccupations(*this, Fates1942, Exceptions1942);
-    UpdateLocations();
+    ReplaceAllOwners([this] { SetOccupations(*this, Fates1942, Exceptions1942); });
 }
 
 } // namespace quorvan

@@ -89,9 +89,8 @@ void MissionEditor::SaveGame() {
         question += "Save it all the same?";
     if (question.empty())
         return WriteMission();
-    Write(ReplaceText, question);
-    Write(ReplaceCaption, replaces ? "Replace the other mission" : "Save all the same");
-    Show(ReplaceBox);
+    Ask(std::move(question), replaces ? "Replace the other mission" : "Save all the same",
+        [this] { WriteMission(); });
 }
 
 void MissionEditor::WriteMission() {

@@ -90,6 +90,17 @@ TEST_F(EditorUnitsTest, ChosenUnitsTakeTheLowestFreeSlots) {
     EXPECT_TRUE(editor->dvn[1]);
     player.Tap("AddUnitButton");
     EXPECT_EQ(editor->dvn[3]->Index, 3);
+
+    for (const char *answer : {"KeepButton", "ReplaceButton"}) { // of several at once
+        Tick(1);
+        Tick(2);
+        player.Tap("DeleteButton");
+        EXPECT_TRUE(editor->dvn[1] && editor->dvn[2]);
+        EXPECT_EQ(player.Text("ReplaceText"), "2 units will be deleted.");
+        player.Tap(answer);
+    }
+    EXPECT_FALSE(editor->dvn[1] || editor->dvn[2]);
+    EXPECT_TRUE(editor->dvn[0] && editor->dvn[3]);
 }
 
 TEST_F(EditorUnitsTest, ListsOfferWhatTheNationHasAtTheDate) {

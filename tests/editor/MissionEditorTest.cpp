@@ -216,6 +216,44 @@ TEST_F(MissionEditorTest, OccupationsOfAYearChangeTheWholeMap) {
     EXPECT_EQ(owner("Paris").first, Teams::ALLIED);
 }
 
+TEST_F(MissionEditorTest, NoButtonWipesWhatThePlayerHasMadeWithoutAQuestion) {
+    Open();
+    const auto choose = [this](const std::string &place, const std::string &side) {
+        player.Tap(place);
+        player.Choose("BaseSideDropdown", side);
+        player.Tap("MapButton");
+        player.Frames();
+    };
+    const auto asks = [this](const std::string &button) {
+        player.Tap(button);
+        player.Frames();
+        return IsAsked();
+    };
+    for (const char *year : {"Set1942Button", "Set1939Button"})
+        EXPECT_FALSE((player.Tap("MapButton"), asks(year))) << "nothing is lost";
+    choose("Warsaw", "Axis");
+    for (const char *year : {"Set1939Button", "Set1941Button", "Set1942Button"}) {
+        EXPECT_TRUE(asks(year));
+        player.TakePicture("editor-replace-owners");
+        player.Tap("KeepButton");
+        EXPECT_EQ(Place("Warsaw")->Team, Teams::AXIS) << year;
+    }
+    EXPECT_TRUE(asks("Set1939Button"));
+    player.Tap("ReplaceButton");
+    EXPECT_EQ(Place("Warsaw")->Team, Teams::ALLIED);
+    EXPECT_FALSE(asks("Set1941Button"));
+    EXPECT_FALSE(asks("Set1939Button"));
+
+    player.Choose("BulkSetNationDropdown", "Poland");
+    EXPECT_FALSE(asks("AxisButton"));
+    EXPECT_FALSE(asks("AlliedButton")) << "the other button brings it back";
+    choose("Warsaw", "Axis");
+    player.Choose("BulkSetNationDropdown", "Poland");
+    EXPECT_TRUE(asks("AlliedButton")) << "its land was divided by hand";
+    player.Tap("KeepButton");
+    EXPECT_EQ(Place("Warsaw")->Team, Teams::AXIS);
+}
+
 TEST_F(MissionEditorTest, DiplomacyListsTheNationsOfTheMission) {
     Open();
     editor->MapCentre = Place("Helsinki");

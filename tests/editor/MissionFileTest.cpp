@@ -168,9 +168,12 @@ protected:
         case 2:
             return editor->AddRandomNavalUnits();
         case 3:
-            return any(3) == 0   ? editor->Set1939Occupations()
-                   : any(2) == 0 ? editor->Set1941Occupations()
-                                 : editor->Set1942Occupations();
+            any(3) == 0   ? editor->Set1939Occupations()
+            : any(2) == 0 ? editor->Set1941Occupations()
+                          : editor->Set1942Occupations();
+            if (IsAsked())
+                player.Tap("ReplaceButton");
+            return;
         case 4:
         case 5:
         case 6:
