@@ -143,14 +143,13 @@ void MissionEditor::OnDisable() {
 
 void MissionEditor::OnFrame() {
     closing &= LeaveBox->IsShown() || ReplaceBox->IsShown();
-    AlertTransparency -= Scene()->FrameSeconds();
-    if (AlertTransparency < 0) {
-        AlertTransparency = 0;
-        Hide(AlertText);
-    }
-    Fade(AlertText, std::min(AlertTransparency, 1.0f));
+    AlertTransparency = std::max(AlertTransparency - Scene()->FrameSeconds(), 0.0f);
+    ShowAlert(AlertText, AlertTransparency,
+              canKeepDraft
+                  ? ""
+                  : "There is no room to keep your changes safe. Make some, or save the mission soon.");
     hasActed |= SaveTimer::PlayerActs();
-    if (saveTimer.IsDue(hasActed, Scene()->FrameSeconds())) {
+    if (saveTimer.IsDue(hasActed || !canKeepDraft, Scene()->FrameSeconds())) {
         hasActed = false;
         KeepDraft();
     }

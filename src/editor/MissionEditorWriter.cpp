@@ -132,17 +132,16 @@ void MissionEditor::KeepDraft() {
         return;
     SaveFile file = Mission();
     std::string text = file.ToText();
+    canKeepDraft = true;
     if (text == missionAsKept)
         return;
     file.DateModified = Date::Now().ToText();
     const std::string path = draftPath.empty() ? FreeDraftPath() : draftPath;
-    const bool kept = Files::WriteText(path, file.ToText());
-    if (kept) {
+    canKeepDraft = Files::WriteText(path, file.ToText());
+    if (canKeepDraft) {
         draftPath = path;
         missionAsKept = std::move(text);
     }
-    if (std::exchange(canKeepDraft, kept) && !kept) // told once, and tried again after every change
-        PostAlert("There is no room to keep your changes safe. Make some, or save the mission soon.");
 }
 
 void MissionEditor::DropDraft() {

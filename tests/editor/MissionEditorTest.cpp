@@ -334,6 +334,26 @@ TEST_F(MissionEditorTest, ClosingTheWindowAsksWhenSomethingWouldBeLost) {
     EXPECT_TRUE(close()) << "the menu has nothing to ask";
 }
 
+TEST_F(MissionEditorTest, ThatNothingIsKeptSafeIsToldAsLongAsItIsTrue) {
+    Open();
+    std::filesystem::remove_all(Files::DataFolder());
+    Files::WriteText(Files::DataFolder(), "in the way");
+    player.Tap("Berlin");
+    player.Choose("BaseSideDropdown", "Allies");
+    for (const int frames : {30, 300}) {
+        player.Frames(frames);
+        EXPECT_TRUE(player.IsShown("AlertText")) << frames;
+        EXPECT_TRUE(player.Text("AlertText").starts_with("There is no room")) << frames;
+    }
+    player.Resize(1080, 2400);
+    player.TakePicture("editor-no-room");
+    std::filesystem::remove(Files::DataFolder());
+    std::filesystem::create_directories(Files::DataFolder());
+    player.Frames(180);
+    EXPECT_FALSE(player.IsShown("AlertText"));
+    EXPECT_EQ(Missions().size(), 1u);
+}
+
 TEST_F(MissionEditorTest, WhatWasNotSavedOutlivesACrashAlone) {
     const auto give = [this](const std::string &place, const std::string &side) {
         player.Tap(place);

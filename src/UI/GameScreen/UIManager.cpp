@@ -18,6 +18,7 @@
 #include "TurnEngine/SandboxManager.h"
 #include "TurnEngine/VictoryCondition.h"
 #include "VoronoiRegions.h"
+#include "Wording.h"
 #include "drawing/Picture.h"
 #include "interface/Image.h"
 #include "interface/SceneParts.h"
@@ -111,7 +112,7 @@ void UIManager::OnFrame() {
     MakeRoomForReplay();
     if (AutoEndTurn)
         PassToNextPlayer();
-    if (saveTimer.IsDue(Game->HasNewOrders, Scene()->FrameSeconds()))
+    if (saveTimer.IsDue(Game->HasNewOrders || Game->SaveFailed, Scene()->FrameSeconds()))
         SaveGameAsSeen();
     if (HasChangedSlot() && MovedText)
         Game->PostNews(MovedText->Text());
@@ -165,8 +166,8 @@ void UIManager::SaveGame() {
         return;
     const bool failedBefore = Game->SaveFailed;
     Game->SaveGame(turnEnded ? -1 : ActivePlayer);
-    if (Game->SaveFailed && !failedBefore)
-        TellWhetherSaved();
+    if (failedBefore)
+        TellIfSaved();
 }
 
 void UIManager::SaveGameAsSeen() {
@@ -307,12 +308,11 @@ void UIManager::PostAlert(std::string_view Message) {
 void UIManager::FadeAlert() {
     if (IsHandedOver())
         return;
-    AlertTransparency -= Scene()->FrameSeconds();
-    if (AlertTransparency < 0) {
-        AlertTransparency = 0;
-        Hide(AlertText);
-    }
-    Fade(AlertText, std::min(AlertTransparency, 1.0f));
+    AlertTransparency = std::max(AlertTransparency - Scene()->FrameSeconds(), 0.0f);
+    ShowAlert(AlertText, AlertTransparency,
+              Game->SaveFailed
+                  ? Wording::Choose({"Game could not be saved.", "No se ha podido guardar el juego."})
+                  : "");
 }
 
 bool UIManager::IsFilmRunning() const {

@@ -338,7 +338,7 @@ private:
     void SaveGameAsSeen();
     bool HasChangedSlot();
     bool MayLeave(void (*way)());
-    void TellWhetherSaved();
+    void TellIfSaved();
 
     std::vector<Forces> SeeForces() const;
     void ShowForces(Location &place, const Forces &here) const;

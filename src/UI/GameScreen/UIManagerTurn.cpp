@@ -43,15 +43,16 @@ void UIManager::NewTurn(bool SkipAI, bool SkipFAI) {
     HideEndTurnConfirmation();
     UpdateUnitIcons();
     SelectBase(nullptr);
-    if (GameStarted && Game->victor < 0)
-        TellWhetherSaved();
     ActivePlayer = std::max(Game->ResumedPlayer, 0) - 1;
     PassToNextPlayer();
+    if (GameStarted && Game->victor < 0)
+        TellIfSaved();
 }
 
-void UIManager::TellWhetherSaved() {
-    PostAlert(Game->SaveFailed ? "Game could not be saved."
-                               : LocalisationManager::GetString(LocalisationManager::TEXT_GAME_SAVED));
+// That it could not be saved is told as long as it is true.
+void UIManager::TellIfSaved() {
+    if (!Game->SaveFailed)
+        PostAlert(LocalisationManager::GetString(LocalisationManager::TEXT_GAME_SAVED));
 }
 
 void UIManager::ConfirmEndTurn() {
@@ -205,7 +206,7 @@ void UIManager::ResumeReview() {
 void UIManager::ContinuePlayingAfterVictory() {
     Game->victor = -2;
     SaveGame(); // else the next to continue it would win again
-    TellWhetherSaved();
+    TellIfSaved();
     GameOver = false;
     Hide(VictoryPanel);
     Show(EndTurnButton);

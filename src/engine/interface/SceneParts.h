@@ -38,6 +38,15 @@ inline void Fade(Label *label, float opacity) {
         plate->Tint.a = std::min(opacity, Theme::NamedColour("plate").a);
 }
 
+// An alert fades in the last of its seconds. Then a trouble that lasts, if there is one, is read again.
+inline void ShowAlert(Label *label, float secondsLeft, std::string trouble) {
+    const bool stays = secondsLeft <= 0 && !trouble.empty();
+    if (stays)
+        Write(label, std::move(trouble));
+    Show(label, stays || secondsLeft > 0);
+    Fade(label, stays ? 1 : std::clamp(secondsLeft, 0.0f, 1.0f));
+}
+
 // A page opens at its first line, however far the last one was scrolled.
 inline void WritePage(Label *label, std::string text) {
     Write(label, std::move(text));

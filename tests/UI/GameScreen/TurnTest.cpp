@@ -78,7 +78,30 @@ TEST_F(TurnTest, TheGameIsSavedAndSaysSoFromTheSecondTurnOn) {
     Files::WriteText(Files::DataFolder(), "in the way");
     EndTurn();
     PassReview();
+    player.Frames();
     EXPECT_EQ(player.Text("AlertText"), "Game could not be saved.");
+    CloseNews();
+    const auto expectWarning = [this](const char *when) {
+        player.Frames();
+        EXPECT_TRUE(player.IsShown("AlertText")) << when;
+        EXPECT_EQ(player.Text("AlertText"), "Game could not be saved.") << when;
+        EXPECT_EQ(ui->AlertText->Tint.a, 1) << when;
+    };
+    Rest(20);
+    expectWarning("as long as it is true");
+    ui->PostAlert("Look!");
+    Rest(2);
+    EXPECT_EQ(player.Text("AlertText"), "Look!");
+    Rest(0.5f);
+    expectWarning("after every other alert");
+
+    std::filesystem::remove(Files::DataFolder());
+    std::filesystem::create_directories(Files::DataFolder());
+    Rest(5);
+    EXPECT_EQ(player.Text("AlertText"), "Game saved.") << "though nobody gave an order";
+    EXPECT_TRUE(Files::Exists(SaveFile::SlotPath(GameLogic::SaveSlot)));
+    Rest(2.5f);
+    EXPECT_FALSE(player.IsShown("AlertText"));
 }
 
 TEST_F(TurnTest, TheScreenSaysThatCombatIsBeingResolvedBeforeItStandsStill) {

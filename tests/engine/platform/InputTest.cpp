@@ -1,5 +1,6 @@
 #include "platform/Input.h"
 
+#include "platform/SaveTimer.h"
 #include "platform/Window.h"
 
 #include <gtest/gtest.h>
@@ -35,6 +36,22 @@ TEST_F(InputTest, AQuickClickIsSeenInTwoFrames) {
     Window::NextFrame();
     EXPECT_FALSE(Input::ButtonDown());
     EXPECT_TRUE(Input::PointerSteps().empty());
+}
+
+TEST_F(InputTest, WhatCantBeSavedIsTriedAgainNowAndThen) {
+    quorvan::SaveTimer timer;
+    int tries = 0;
+    for (int frame = 0; frame < 600; ++frame) {
+        Window::NextFrame();
+        tries += timer.IsDue(true, 1 / 30.0f);
+    }
+    EXPECT_EQ(tries, 4) << "in 20 seconds";
+    Input::PressButton({10, 20});
+    for (int frame = 0; frame < 20; ++frame) {
+        Window::NextFrame();
+        tries += timer.IsDue(true, 1 / 30.0f);
+    }
+    EXPECT_EQ(tries, 5) << "at once after the player has done something";
 }
 
 TEST_F(InputTest, EachFingerPressesForItself) {
