@@ -1,4 +1,5 @@
 #include "GameScreenTest.h"
+#include "LocalisationManager.h"
 #include "MapCameraController.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
@@ -14,6 +15,8 @@
 #include "drawing/Camera.h"
 #include "drawing/DrawList.h"
 #include "drawing/Sprite.h"
+#include "interface/Canvas.h"
+#include "interface/Element.h"
 #include "interface/Image.h"
 #include "interface/Label.h"
 #include "platform/Files.h"
@@ -102,6 +105,51 @@ TEST_F(TurnTest, TheGameIsSavedAndSaysSoFromTheSecondTurnOn) {
     EXPECT_TRUE(Files::Exists(SaveFile::SlotPath(GameLogic::SaveSlot)));
     Rest(2.5f);
     EXPECT_FALSE(player.IsShown("AlertText"));
+}
+
+// It hides the other's map until he who reads it sits there.
+TEST_F(TurnTest, OnlyItsButtonLiftsTheCoverBetweenTwoPlayers) {
+    StartForTwo();
+    player.Tap("HotseatClose");
+    CloseNews();
+    player.Tap("EndTurnButton");
+    const auto isCover = [this](const SceneObject *object) {
+        while (object && object->Name != "HotseatPopupObject")
+            object = object->Parent();
+        return object;
+    };
+    const auto expectCovered = [&](const std::string &what) {
+        player.Frames(2);
+        int seen = 0;
+        for (float x = 0.005f; x < 1; x += 0.11f)
+            for (float y = 0.005f; y < 1; y += 0.11f) {
+                const Element *front = nullptr;
+                for (const Canvas *canvas : player.Scene().Canvases())
+                    if (const Element *element = canvas->ElementAt(Window::Size() * Vector2{x, y}))
+                        front = element;
+                seen += !front || !isCover(front->Object());
+            }
+        EXPECT_EQ(seen, 0) << "points of what lies behind are shown by " << what;
+    };
+    const Vector3 view = ui->MapCamera->Position();
+    for (const char *key : {"Escape", "Return", "Space", "Tab", "V"}) {
+        Rest();
+        player.Key(key);
+        expectCovered(key);
+    }
+    LocalisationManager::SELECTED_LANGUAGE = LocalisationManager::LANGUAGE_ENGLISH; // "V" draws one
+    player.Wheel({300, 300}, 3);
+    player.TapAt({300, 300});
+    expectCovered("the mouse");
+    EXPECT_EQ(ui->MapCamera->Position(), view);
+    EXPECT_EQ(ui->SelectedBase, nullptr);
+    for (const auto &[width, height] : {std::pair{1080, 2400}, {2400, 1080}}) {
+        player.TakePhone(width, height);
+        expectCovered("a phone");
+    }
+    player.Tap("HotseatClose");
+    EXPECT_FALSE(player.IsShown("HotseatPopupObject"));
+    EXPECT_FALSE(player.IsShown("MenuBox"));
 }
 
 TEST_F(TurnTest, TheScreenSaysThatCombatIsBeingResolvedBeforeItStandsStill) {
