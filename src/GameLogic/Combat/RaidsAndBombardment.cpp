@@ -40,6 +40,7 @@ GroundLosses WithinReach(GroundLosses losses, const Division &division, const Gr
 void SeaPass::BombardCoasts() {
     divisionsAt = {game.uman->dvn, game.lman->location.size()};
     lossLimits = GroundLosses::Limits(game);
+    lossesToShips.resize(lossLimits.size());
     for (TaskForce *taskForce : game.uman->tf)
         if (taskForce && taskForce->Order && taskForce->Order->Type == Order::ORDER_BOMBARD &&
             taskForce->TotalShipCount() > 0 && !taskForce->Location->Ocean)
@@ -75,6 +76,7 @@ void SeaPass::StrikeTroops(const TaskForce &taskForce, Division &division, const
     GroundLosses &limits = lossLimits[division.Index];
     const GroundLosses losses = WithinReach(drawn, division, limits);
     limits.Spend(losses);
+    lossesToShips[division.Index] += losses;
     AAR &report = Report(taskForce);
     const float moraleLoss =
         losses.TakeFrom(division, game, *taskForce.Location, Unit::MORALE_LOSS_BOMBARDMENT);
@@ -193,6 +195,9 @@ void SeaPass::AttackDeparture(TaskForce &taskForce, Division &division) {
 // Whoever is caught on the open sea: here even a fleet that has left its battle strikes.
 void SeaPass::AttackTroopsAtSea() {
     divisionsAt = {game.uman->dvn, game.lman->location.size()};
+    lossLimits = GroundLosses::Limits(game); // who has put to sea can no longer hide
+    for (std::size_t i = 0; i < lossLimits.size(); ++i)
+        lossLimits[i].Spend(lossesToShips[i]);
     for (TaskForce *taskForce : game.uman->tf) {
         if (!taskForce || taskForce->TotalShipCount() == 0 || !taskForce->Location->Ocean)
             continue;

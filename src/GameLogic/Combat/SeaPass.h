@@ -69,6 +69,7 @@ private:
     UnitsByLocation<Division> divisionsAt;
     // By slot: what bombardment and attacks at sea may still take from a division this turn.
     std::vector<GroundLosses> lossLimits;
+    std::vector<GroundLosses> lossesToShips; // and what they have taken
 };
 
 } // namespace quorvan

@@ -260,12 +260,31 @@ TEST_F(SeaPassTest, FleetsFallUponLandings) {
 }
 
 TEST_F(SeaPassTest, TroopsAtSeaArePrey) {
-    const Division &convoy = map.AddDivision(map.NorthSea, Nations::GERMANY);
-    AddFleet(map.NorthSea, Nations::BRITAIN, "Tribal-Class", 1, "Patrol");
+    Division &leaving = map.AddDivision(map.Hamburg, Nations::GERMANY);
+    Division &convoy = map.AddDivision(map.NorthSea, Nations::GERMANY);
+    Order(leaving, map.NorthSea, Order::ORDER_MOVE_SEATRANSPORT);
+    for (int i = 0; i < 4; ++i)
+        AddFleet(map.NorthSea, Nations::BRITAIN, "Tribal-Class", 1, "Patrol");
     game.ResolveSea();
-    // A fifth of twice the guns (176) and 80 times the torpedoes (40), of which half at least hit.
-    EXPECT_GE(10000 - convoy.Strength, 355);
-    EXPECT_LE(10000 - convoy.Strength, 710);
+    // A fifth of twice the guns (176) and 80 times the torpedoes (40) of each, of which half at least hit.
+    for (const Division *prey : {&leaving, &convoy}) {
+        EXPECT_GE(10000 - prey->Strength, 4 * 355);
+        EXPECT_LE(10000 - prey->Strength, 4 * 710);
+    }
+}
+
+TEST_F(SeaPassTest, ShipsTakeAtMostHalfOfADivisionInHarbourAndAtSea) {
+    game.TimeIncrement = 30;
+    Division &leaving = map.AddDivision(map.Hamburg, Nations::GERMANY);
+    map.AddDivision(map.Hamburg, Nations::BRITAIN);
+    Order(AddFleet(map.London, Nations::BRITAIN, "Nelson-Class", 80, "Siege"), map.Hamburg,
+          Order::ORDER_BOMBARD);
+    AddFleet(map.NorthSea, Nations::BRITAIN, "Nelson-Class", 80, "Patrol");
+    Order(leaving, map.NorthSea, Order::ORDER_MOVE_SEATRANSPORT);
+    leaving.AboardShips = false; // nobody falls upon them while they embark
+    game.ResolveSea();
+    EXPECT_TRUE(Logged(map.Hamburg, "Siege bombards Division; casualties: 5,000 men"));
+    EXPECT_EQ(leaving.Strength, 5000);
 }
 
 TEST_F(SeaPassTest, HarboursUnderWatchAreCostlyToLeave) {
