@@ -133,7 +133,12 @@ void AirPass::StrikeShips(Squadron &squadron) {
     }
     if (place.SupplyType != Location::SUPPLY_NONE && (place.Team != squadron.Team || place.Ocean))
         AttackConvoys(squadron);
-    if (!attacked)
+    if (attacked)
+        return;
+    const auto isEnemy = [&squadron](const Division *division) { return division->Team != squadron.Team; };
+    if (place.Ocean && std::ranges::any_of(divisionsAt.At(place), isEnemy))
+        StrikeTroops(squadron); // aboard their transports
+    else
         ReportFailedSearch(squadron);
 }
 

@@ -339,6 +339,29 @@ TEST_F(AirPassTest, BombsAndTorpedoesHurtShipsAsTheyShould) {
     }
 }
 
+TEST_F(AirPassTest, NavalStrikesFindTransportsWhereNoWarshipsAre) {
+    struct Case {
+        bool Troops;
+        bool Warships;
+    };
+    for (const Case &c : {Case{false, false}, Case{true, false}, Case{true, true}}) {
+        SCOPED_TRACE(c.Troops + c.Warships);
+        map.uman.dvn.fill(nullptr);
+        game.ClearOrders();
+        OpenReports();
+        Squadron &bombers = map.AddSquadron(map.Hamburg, Nations::GERMANY, "Ju 88A-4");
+        const Division *troops = c.Troops ? &map.AddDivision(map.NorthSea, Nations::BRITAIN) : nullptr;
+        map.AddDivision(map.NorthSea, Nations::GERMANY); // nobody bombs his own
+        if (c.Warships)
+            map.AddTaskForce(map.NorthSea, Nations::BRITAIN, "Nelson-Class", 1);
+        Send(bombers, map.NorthSea, Order::ORDER_NAVALSTRIKE);
+        game.ResolveAir();
+        EXPECT_EQ(troops && troops->Strength < 10000, c.Troops && !c.Warships);
+        EXPECT_EQ(Headlined(map.NorthSea, "Axis aircraft strike Allied forces"), c.Troops && !c.Warships);
+        EXPECT_EQ(Logged(map.NorthSea, "fails to locate Allied ships"), !c.Troops && !c.Warships);
+    }
+}
+
 TEST_F(AirPassTest, SinksMerchantsAsTheTrafficAllows) {
     game.TimeIncrement = 1;
     map.Danzig.SupplyType = Location::SUPPLY_PORT;
