@@ -156,6 +156,15 @@ int GameLogic::DefenderOf(const Location &place) const {
     return defender;
 }
 
+bool GameLogic::BreaksPeace(const Unit &unit, const Location &target, int type) const {
+    if (target.Team == unit.Team || target.Ocean)
+        return false;
+    const int holder = DefenderOf(target);
+    const int after = Nations::GetDiplomacyStateAfterOrder(holder, unit.Nationality, type, false, &target);
+    return after > Nations::GetDiplomaticStatus(holder) ||
+           after > Nations::GetDiplomaticStatus(unit.Nationality);
+}
+
 bool GameLogic::IsNationInvolved(int n) const {
     return std::any_of(uman->dvn.begin(), uman->dvn.end(),
                        [n](const Division *division) { return division && division->Nationality == n; }) ||

@@ -261,6 +261,7 @@ bool GameLoader::TakeSlot(Table &table, Unit *unit, int slot) {
     }
     table[static_cast<size_t>(slot)] = unit;
     unit->Index = slot;
+    unit->OriginalNationality = unit->Nationality;
     return true;
 }
 

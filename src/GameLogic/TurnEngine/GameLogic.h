@@ -186,7 +186,8 @@ public:
     bool SetDiplomacyLevel(int nation, int level);
     bool IsNationInvolved(int n) const;
     int DefenderOf(const Location &place) const; // against whom an attack there is an act of war, or NONE
-    void PostNews(const std::string &text);      // dated today, for the news window
+    bool BreaksPeace(const Unit &unit, const Location &target, int type) const; // with such an order
+    void PostNews(const std::string &text); // dated today, for the news window
     void RequestAllyToJoin(int Requestor, int Ally, std::string_view Request, std::string_view AIAction);
 
     void CheckVictoryConditions();

@@ -32,6 +32,13 @@ bool CallsOff(const Unit &unit, const Location *target, int type) {
     return IsMove(type) && unit.Location == target;
 }
 
+// Whether the target was the enemy's when the turn began, and is no longer.
+bool IsWon(const Order &order) {
+    const Location &target = *order.Location;
+    return !target.Ocean && target.Team == order.Unit->Team &&
+           target.OriginalTeam != Nations::GetTeam(order.Unit->OriginalNationality);
+}
+
 } // namespace
 
 std::string GameLogic::AddOrder(Unit *u, Location *b, int type) {
@@ -98,7 +105,8 @@ void GameLogic::DeleteOrder(Order *o) {
         o->Unit->Order = nullptr;
 }
 
-// Each player decides whether his own are.
+// Each player decides whether his own are. Nobody goes on attacking what has fallen to his side, or who has
+// made peace.
 std::vector<const Order *> GameLogic::StandingOrders() const {
     std::vector<const Order *> standing;
     for (const Order *o : order) {
@@ -111,7 +119,9 @@ std::vector<const Order *> GameLogic::StandingOrders() const {
         const bool patrolsAtHome = o->Type == Order::ORDER_CAP && o->Location == o->Unit->Location;
         const bool isDoneOnce =
             o->Type == Order::ORDER_PARADROP || (IsMove(o->Type) && o->Type != Order::ORDER_REBASE);
-        if (isWished && !patrolsAtHome && !isDoneOnce)
+        const bool lacksEnemy =
+            (IsWon(*o) && o->Type != Order::ORDER_CAP) || BreaksPeace(*o->Unit, *o->Location, o->Type);
+        if (isWished && !patrolsAtHome && !isDoneOnce && !lacksEnemy)
             standing.push_back(o);
     }
     return standing;

@@ -138,14 +138,11 @@ void UIManager::WarnOfCrowd(const Location &target) {
 }
 
 void UIManager::WarnOfWar(const Unit &unit, const Location &target) {
-    if (target.Team == unit.Team || target.Ocean)
+    if (!Game->BreaksPeace(unit, target, order))
         return;
-    const int holder = Game->DefenderOf(target);
-    const int after = Nations::GetDiplomacyStateAfterOrder(holder, unit.Nationality, order, false, &target);
-    if (after > Nations::GetDiplomaticStatus(holder) ||
-        after > Nations::GetDiplomaticStatus(unit.Nationality))
-        PostAlert(Wording::Choose({"This action will trigger war with " + Nations::GetName(holder),
-                                   "Esto provocará la guerra con " + Nations::GetName(holder)}));
+    const std::string holder = Nations::GetName(Game->DefenderOf(target));
+    PostAlert(Wording::Choose(
+        {"This action will trigger war with " + holder, "Esto provocará la guerra con " + holder}));
 }
 
 void UIManager::ModeOrder(int OrderCode) {

@@ -295,3 +295,33 @@ TEST_F(OrderTable, RepeatsStandingOrders) {
             EXPECT_EQ(unit->Order, nullptr);
     }
 }
+
+TEST_F(OrderTable, RepeatsNoAttackOnOwnConquestsOrOnWhoHasMadePeace) {
+    Location &helsinki = map.Add("Helsinki", Nations::FINLAND, -500, 0, {});
+    map.Prepare();
+    Nations::DiplomaticStatus[Nations::FINLAND] = Nations::DIPLOMACY_AT_WAR;
+    const auto send = [&](int nation, Location &target, int type) {
+        Squadron &squadron = map.AddSquadron(map.London, nation, "Wellington Mk. Ic");
+        EXPECT_EQ(game.AddOrder(&squadron, &target, type), "");
+        return &squadron;
+    };
+    const Squadron *overConquest = send(Nations::BRITAIN, map.Hamburg, Order::ORDER_STRIKE);
+    const Squadron *guardingIt = send(Nations::BRITAIN, map.Hamburg, Order::ORDER_CAP);
+    const Squadron *overEnemy = send(Nations::BRITAIN, map.Berlin, Order::ORDER_STRIKE);
+    const Squadron *overSiege = send(Nations::BRITAIN, map.London, Order::ORDER_STRIKE);
+    const Squadron *atSea = send(Nations::BRITAIN, map.NorthSea, Order::ORDER_NAVALSTRIKE);
+    const Squadron *overNeutral = send(Nations::BRITAIN, helsinki, Order::ORDER_STRIKE);
+    Squadron *turncoat = send(Nations::GERMANY, map.London, Order::ORDER_STRIKE);
+
+    map.ui.RepeatOrders[0] = true;
+    map.Hamburg.Team = Teams::ALLIED; // by a battle or by treaty
+    map.NorthSea.OriginalTeam = Teams::AXIS;
+    Nations::DiplomaticStatus[Nations::FINLAND] = Nations::DIPLOMACY_NEUTRAL;
+    turncoat->Nationality = Nations::BRITAIN;
+    turncoat->Team = Teams::ALLIED;
+    game.StartTurn(true, true);
+    for (const Squadron *squadron : {guardingIt, overEnemy, overSiege, atSea})
+        EXPECT_NE(squadron->Order, nullptr);
+    for (const Squadron *squadron : {overConquest, overNeutral, static_cast<const Squadron *>(turncoat)})
+        EXPECT_EQ(squadron->Order, nullptr);
+}

@@ -374,6 +374,36 @@ TEST_F(SavedGame, KeepsStandingOrdersOfEachPlayer) {
     }
 }
 
+// Whoever leaves before he has read of a conquest does not bomb it afterwards.
+TEST_F(SavedGame, RepeatsNoAttackOnAConquest) {
+    for (const bool falls : {false, true}) {
+        SaveFile file;
+        {
+            CampaignGame game("Husky");
+            game.LetPlayerCommand(Teams::ALLIED);
+            game.ui.RepeatOrders[0] = true;
+            game.game.StartTurn(true, true);
+            for (Squadron *squadron : game.uman.sqn)
+                if (squadron && squadron->Team == Teams::ALLIED)
+                    game.game.AddOrder(squadron, game.lman.GetLocation("Palermo"), Order::ORDER_STRIKE);
+            game.game.EndTurn();
+            file = Autosave();
+        }
+        LocationSave &palermo = file.Locations[static_cast<std::size_t>(Place(file, "Palermo"))];
+        ASSERT_EQ(palermo.Team, Teams::AXIS);
+        if (falls) {
+            palermo.Team = Teams::ALLIED;
+            palermo.TakenFrom = Teams::AXIS;
+        }
+        Continued game(file);
+        game.game.StartTurn(true, true);
+        EXPECT_NE(std::ranges::any_of(
+                      game.game.order,
+                      [](const Order *order) { return order && order->Type == Order::ORDER_STRIKE; }),
+                  falls);
+    }
+}
+
 TEST_F(SavedGame, GivesShipsToTheirOwnFleet) {
     SaveFile file = Mission();
     const int malta = Place(file, "Malta");
