@@ -79,12 +79,19 @@ float GroundLosses::TakeFrom(Division &division, GameLogic &game, const Location
 }
 
 void GroundLosses::Book(Division &division, GameLogic &game, const Location &where, int prisoners) const {
-    game.AddGroundLosses(&division, Men, Armour, Guns, prisoners);
-    game.ReportOf(&where).AddLoss(division.Team, Men, Armour, Guns, prisoners);
-    if (division.Strength > GameLogic::SMALLEST_DIVISION || !division.Exists)
+    if (!division.Exists)
+        return; // all that it had is counted
+    AAR &report = game.ReportOf(&where);
+    const bool falls = division.Strength - Men <= GameLogic::SMALLEST_DIVISION;
+    const int men = falls ? division.Strength : Men;
+    game.AddGroundLosses(&division, men, Armour, Guns, prisoners);
+    report.AddLoss(division.Team, men, Armour, Guns, prisoners);
+    if (!falls)
         return;
     division.Exists = false;
     game.ReportDestroyed(division, &where);
+    game.TankCasualties[division.Team] += division.Armour;
+    report.AddLoss(division.Team, 0, division.Armour, division.Guns, 0);
 }
 
 std::string GroundLosses::ToText() const {

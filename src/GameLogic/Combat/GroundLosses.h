@@ -27,7 +27,7 @@ struct GroundLosses {
     bool Any() const { return Men > 0 || Armour > 0 || Guns > 0; }
 
     // Books the losses of the division in the report of the location. One that they destroy is listed there,
-    // wherever it comes from or is bound for.
+    // wherever it comes from or is bound for, and with it the tanks and guns that it leaves behind.
     void Book(Division &division, GameLogic &game, const Location &where, int prisoners = 0) const;
     // The same for an attack on its morale too; returns what that costs it.
     float TakeFrom(Division &division, GameLogic &game, const Location &where, float moraleImpact) const;

@@ -111,6 +111,8 @@ void OwnershipPass::Evacuate(Squadron &squadron, Loss loss) {
     }
     report.AddLogLine(squadron.Name + " destroyed on ground by " + conqueror + " forces",
                       AAR::CATEGORY_ENDTURN);
+    report.AddLoss(squadron.Team, squadron.Type, squadron.Strength, true);
+    game.AddAirLosses(&squadron, squadron.Strength);
     game.ReportDestroyed(squadron, squadron.Location);
     Remove(squadron);
 }

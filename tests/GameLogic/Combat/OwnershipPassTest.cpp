@@ -89,6 +89,8 @@ TEST_F(OwnershipPassTest, SquadronsFleeWithinTheirRange) {
     EXPECT_FALSE(seaplanes.Exists); // Warsaw has no water
     EXPECT_EQ(TimesLogged(map.Danzig, " rebases to Warsaw to escape Axis forces."), escaped);
     EXPECT_EQ(TimesLogged(map.Danzig, "Squadron destroyed on ground by Axis forces."), 201 - escaped);
+    EXPECT_EQ(game.AircraftCasualties[Teams::ALLIED], 20 * (201 - escaped));
+    EXPECT_EQ(game.ReportOf(&map.Danzig).TotalAircraftLosses[Teams::ALLIED], 20 * (201 - escaped));
 }
 
 TEST_F(OwnershipPassTest, BelgiumSurrendersWithBrussels) {

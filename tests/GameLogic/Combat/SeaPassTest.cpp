@@ -259,6 +259,21 @@ TEST_F(SeaPassTest, FleetsFallUponLandings) {
     EXPECT_TRUE(Logged(map.London, "Force B attacks transport ships carrying Division en route to London; "));
 }
 
+TEST_F(SeaPassTest, WhoIsDestroyedIsCountedWholeAndOnce) {
+    Division &invaders = map.AddDivision(map.Hamburg, Nations::GERMANY, 1000, 50, 40);
+    Order(invaders, map.London, Order::ORDER_MOVE_SEATRANSPORT);
+    for (const char *name : {"Force A", "Force B"})
+        AddFleet(map.London, Nations::BRITAIN, "Tribal-Class", 2, name);
+    game.ResolveSea();
+    const AAR &report = game.ReportOf(&map.London);
+    EXPECT_FALSE(invaders.Exists);
+    EXPECT_EQ(report.InfantryLosses[Teams::AXIS], 1000);
+    EXPECT_EQ(report.ArmourLosses[Teams::AXIS], 50);
+    EXPECT_EQ(report.GunLosses[Teams::AXIS], 40);
+    EXPECT_EQ(game.TankCasualties[Teams::AXIS], 50);
+}
+
+// Also in the turn in which they put to sea.
 TEST_F(SeaPassTest, TroopsAtSeaArePrey) {
     Division &leaving = map.AddDivision(map.Hamburg, Nations::GERMANY);
     Division &convoy = map.AddDivision(map.NorthSea, Nations::GERMANY);
