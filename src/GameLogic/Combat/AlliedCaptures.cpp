@@ -153,9 +153,9 @@ void OwnershipPass::ItalianTroopsChooseSides(const Location *rhodes) {
 void OwnershipPass::RaiseKingdomOfItaly(Location &rome) {
     const int nation = Nations::KINGDOM_OF_ITALY;
     for (const CombatGroup &group : COMBAT_GROUPS)
-        game.uman->AddDivision(UnitStore::Make<Division>(group.Name, &rome, nation,
-                                                         &DivisionDictionary::DvnType[ITALIAN_COMBAT_GROUP],
-                                                         group.Men, group.Armour, group.Guns, false, -1.f));
+        Raise(UnitStore::Make<Division>(group.Name, &rome, nation,
+                                        &DivisionDictionary::DvnType[ITALIAN_COMBAT_GROUP], group.Men,
+                                        group.Armour, group.Guns, false, -1.f));
     RaiseSquadron("10° Gruppo", rome, nation, ITALIAN_AIRACOBRA);
     RaiseSquadron("28° Gruppo 'Stormo Baltimore'", rome, nation, ITALIAN_BALTIMORE);
     rome.Nationality = nation;

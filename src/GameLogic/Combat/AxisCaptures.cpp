@@ -126,9 +126,9 @@ void OwnershipPass::ParisFalls() {
 
     if (Location *london = Find("London")) {
         for (int i = 0; i < 3; ++i)
-            game.uman->AddSquadron(UnitStore::Make<Squadron>(london, Nations::FREE_FRANCE,
-                                                             GameLogic::DateStatic, false, false, 25.f));
-        game.uman->AddDivision(UnitStore::Make<Division>(london, Nations::FREE_FRANCE));
+            Raise(UnitStore::Make<Squadron>(london, Nations::FREE_FRANCE, GameLogic::DateStatic, false, false,
+                                            25.f));
+        Raise(UnitStore::Make<Division>(london, Nations::FREE_FRANCE));
     }
 }
 

@@ -65,12 +65,22 @@ bool OwnershipPass::RaiseMilitia(int nation, bool homeOnly, int most, int firstT
 }
 
 void OwnershipPass::Raise(Location &location, int nation, int type) const {
-    game.uman->AddDivision(UnitStore::Make<Division>(&location, nation, &DivisionDictionary::DvnType[type]));
+    Raise(UnitStore::Make<Division>(&location, nation, &DivisionDictionary::DvnType[type]));
+}
+
+void OwnershipPass::Raise(Division *division) const {
+    if (game.uman->AddDivision(division))
+        game.ReportArrival(*division);
+}
+
+void OwnershipPass::Raise(Squadron *squadron) const {
+    if (game.uman->AddSquadron(squadron))
+        game.ReportArrival(*squadron);
 }
 
 void OwnershipPass::RaiseSquadron(std::string_view name, Location &location, int nation, int type) const {
-    game.uman->AddSquadron(UnitStore::Make<Squadron>(std::string(name), &location, nation,
-                                                     &AircraftDictionary::AcType[type], 20, -1.f, true));
+    Raise(UnitStore::Make<Squadron>(std::string(name), &location, nation, &AircraftDictionary::AcType[type],
+                                    20, -1.f, true));
 }
 
 void OwnershipPass::ChangeSides(Division &division, int nation, int type, Share left) {

@@ -75,6 +75,8 @@ private:
     // holds. False when there are none.
     bool RaiseMilitia(int nation, bool homeOnly, int most, int firstType, int lastType);
     void Raise(Location &location, int nation, int type) const;
+    void Raise(Division *division) const; // a new one
+    void Raise(Squadron *squadron) const;
     void RaiseSquadron(std::string_view name, Location &location, int nation, int type) const;
     // Also changes its side when the nation is on the other one.
     void ChangeSides(Division &division, int nation, int type, Share left = {1, 1});

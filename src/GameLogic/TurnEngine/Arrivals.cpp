@@ -27,6 +27,29 @@ constexpr int SQUADRON_COST = 1800;
 
 } // namespace
 
+void GameLogic::ReportArrival(const Division &division) {
+    AAR &report = ReinforcementReportOf(division.Location);
+    report.AddLoss(division.Team, division.Strength, division.Armour, division.Guns, 0);
+    report.AddInvolvedDivision(&division, ActionDisplayDivision::ROLE_ATTACKING);
+}
+
+void GameLogic::ReportArrival(Squadron &squadron) {
+    AAR &report = ReinforcementReportOf(squadron.Location);
+    report.AddLoss(squadron.Team, squadron.Type, squadron.Strength, false);
+    report.AddInvolvedSquadron(&squadron, squadron.Index, ActionDisplaySquadron::ROLE_CAP,
+                               ActionDisplaySquadron::FATE_SUCCESS, squadron.Location, false);
+}
+
+void GameLogic::ReportArrival(const TaskForce &taskForce) {
+    AAR &report = ReinforcementReportOf(taskForce.Location);
+    for (Ship *ship : taskForce.Ships)
+        report.AddLoss(ship);
+    report.AddInvolvedTaskForce(&taskForce, taskForce.Index, false, false, false);
+    for (Squadron *squadron : uman->sqn)
+        if (squadron && squadron->InTaskForce(&taskForce))
+            ReportArrival(*squadron);
+}
+
 void Upkeep::DeliverGroups() {
     for (const ReinforcementGroup &group : game.uman->Reinforcements) {
         if (!Utilities::DateIntInLastTurn(group.ArrivalDate, game.date, game.DisplayTimeIncrement))
@@ -43,7 +66,7 @@ void Upkeep::DeliverGroups() {
 void Upkeep::DeliverDivision(Division *division, bool invasionForce) {
     if ((invasionForce || IsOnOwnGround(division)) && game.uman->AddDivision(division)) {
         division->Location->IntelLevel[static_cast<size_t>(division->Team)] += 30;
-        ReportDivision(division);
+        game.ReportArrival(*division);
     }
     PostArrivalNews(division);
 }
@@ -51,8 +74,7 @@ void Upkeep::DeliverDivision(Division *division, bool invasionForce) {
 void Upkeep::DeliverSquadron(Squadron *squadron) {
     if (squadron->Carrier)
         squadron->Location = squadron->Carrier->TaskForce->Location;
-    const bool asPlanned = squadron->Carrier || IsOnOwnGround(squadron);
-    if (!asPlanned) {
+    if (!squadron->Carrier && !IsOnOwnGround(squadron)) {
         Log::Info(squadron->Name, " unable to deploy; base held by enemy!");
         squadron->Location = FindOtherBase(squadron);
         if (squadron->Location)
@@ -61,10 +83,7 @@ void Upkeep::DeliverSquadron(Squadron *squadron) {
     if (squadron->Location && game.uman->AddSquadron(squadron)) {
         Log::Info("Reinforcements arrive: ", squadron->Name, " in ", squadron->Location->Name);
         squadron->Location->IntelLevel[static_cast<size_t>(squadron->Team)] += 5;
-        game.ReinforcementReportOf(squadron->Location)
-            .AddLoss(squadron->Team, squadron->Type, squadron->Strength, false);
-        if (asPlanned)
-            ReportSquadron(squadron, squadron->Location);
+        game.ReportArrival(*squadron);
     }
     PostArrivalNews(squadron);
 }
@@ -86,7 +105,7 @@ void Upkeep::DeliverTaskForce(TaskForce *taskForce) {
         return;
     }
     taskForce->Location->IntelLevel[static_cast<size_t>(taskForce->Team)] += 50;
-    ReportTaskForce(taskForce);
+    game.ReportArrival(*taskForce);
     PostArrivalNews(taskForce);
 }
 
@@ -99,25 +118,6 @@ void Upkeep::PostArrivalNews(const Unit *unit) {
 void Upkeep::LogOwnAffair(const Location *place, const std::string &line) {
     if (GameLogic::PlayerCount != 2)
         game.ReportOf(place).AddLogLine(line, AAR::CATEGORY_ENDTURN);
-}
-
-void Upkeep::ReportDivision(const Division *division) {
-    AAR &report = game.ReinforcementReportOf(division->Location);
-    report.AddLoss(division->Team, division->Strength, division->Armour, division->Guns, 0);
-    report.AddInvolvedDivision(division, ActionDisplayDivision::ROLE_ATTACKING);
-}
-
-void Upkeep::ReportSquadron(Squadron *squadron, Location *base) {
-    game.ReinforcementReportOf(squadron->Location)
-        .AddInvolvedSquadron(squadron, squadron->Index, ActionDisplaySquadron::ROLE_CAP,
-                             ActionDisplaySquadron::FATE_SUCCESS, base, false);
-}
-
-void Upkeep::ReportTaskForce(TaskForce *taskForce) {
-    AAR &report = game.ReinforcementReportOf(taskForce->Location);
-    for (Ship *ship : taskForce->Ships)
-        report.AddLoss(ship);
-    report.AddInvolvedTaskForce(taskForce, taskForce->Index, false, false, false);
 }
 
 void Upkeep::RaiseRandomUnits() {
@@ -143,7 +143,7 @@ void Upkeep::RaiseDivision(Location *location) {
     const Division *division = game.uman->AddDivision(location, Nations::GENERIC);
     if (!division)
         return;
-    ReportDivision(division);
+    game.ReportArrival(*division);
     LogOwnAffair(location, "Reinforcements: " + division->Name + " arrives in " + location->Name);
     PointsOf(location->Team) -= Text::ToInt(cost);
 }
@@ -155,8 +155,7 @@ void Upkeep::RaiseSquadron(Location *location) {
     Squadron *squadron = game.uman->AddSquadron(location, Nations::GENERIC);
     if (!squadron)
         return;
-    game.ReinforcementReportOf(location).AddLoss(squadron->Team, squadron->Type, squadron->Strength, false);
-    ReportSquadron(squadron, nullptr);
+    game.ReportArrival(*squadron);
     LogOwnAffair(location, "Reinforcements: " + squadron->Name + " arrives in " + location->Name);
     PointsOf(location->Team) -= SQUADRON_COST;
 }
@@ -176,7 +175,7 @@ void Upkeep::RaiseTaskForces() {
         if (!taskForce)
             continue;
         LogOwnAffair(location, "Reinforcements: " + taskForce->Name + " arrives in " + location->Name);
-        ReportTaskForce(taskForce);
+        game.ReportArrival(*taskForce);
     }
 }
 

@@ -226,6 +226,10 @@ public:
     void ReportDestroyed(const Unit &unit, const Location *location);
     // Whether the task force stands in its slot of the registry: not removed, not still to come.
     bool IsInPlay(const TaskForce *t) const;
+    // Lists a newcomer among the reinforcements of its place.
+    void ReportArrival(const Division &division);
+    void ReportArrival(Squadron &squadron);
+    void ReportArrival(const TaskForce &taskForce);
 
     void SeatPlayers();     // again when a player's nation has changed sides
     void BriefCommanders(); // again when the seats or the campaign's settings have changed

@@ -137,7 +137,7 @@ void Upkeep::RaiseYugoslavPartisans() {
 
 void Upkeep::ReportPartisans(const Division *partisans) {
     Location *location = partisans->Location;
-    ReportDivision(partisans);
+    game.ReportArrival(*partisans);
     Log::Info("Added partisan unit ", partisans->Name, " to LocationReinforcementAAR for ", location->Name);
     LogOwnAffair(location, "Partisans: " + partisans->Name + " forms in " + location->Name);
     location->IntelLevel[Teams::ALLIED] += 30;

@@ -144,13 +144,12 @@ void Upkeep::FillHangar(Ship *ship) {
         const float draw = static_cast<float>(Random::Range(0, 120000));
         if (draw / (static_cast<float>(game.TimeIncrement) * 0.03f) >= chance)
             continue;
-        const Squadron *squadron = game.uman->AddCarrierSquadron(ship);
+        Squadron *squadron = game.uman->AddCarrierSquadron(ship);
         if (!squadron)
             continue;
         LogOwnAffair(taskForce->Location, "Reinforcements: " + squadron->Name + " aboard " + ship->Name +
                                               "(" + taskForce->Name + ")");
-        game.ReinforcementReportOf(taskForce->Location)
-            .AddLoss(squadron->Team, squadron->Type, squadron->Strength, false);
+        game.ReportArrival(*squadron);
     }
 }
 

@@ -31,9 +31,6 @@ private:
     void PostArrivalNews(const Unit *unit);
     // In the log of the battle there. Two players read it together: then it says nothing of the kind.
     void LogOwnAffair(const Location *place, const std::string &line);
-    void ReportDivision(const Division *division);
-    void ReportSquadron(Squadron *squadron, Location *base);
-    void ReportTaskForce(TaskForce *taskForce);
 
     void RaiseDivision(Location *location);
     void RaiseSquadron(Location *location);

@@ -19,11 +19,7 @@ protected:
     CombatTest() { OpenReports(); }
 
     // Once more for a new turn, or when a test has added places.
-    void OpenReports() {
-        game.LocationAAR.clear();
-        for (const Location *location : map.lman.location)
-            game.LocationAAR.emplace_back(location);
-    }
+    void OpenReports() { game.OpenReports(); }
 
     // Another place, ready for play.
     Location &AddPlace(const std::string &name, int nation, float x = 0, float y = 0,

@@ -398,8 +398,7 @@ TEST_F(OwnershipPassTest, MilitiaRisesWhereHomeIsLeft) {
         Location &conquest = fresh.Add("Conquest", c.Nation, 0, 0, {});
         conquest.Homeland = Nations::FRANCE;
         fresh.Prepare();
-        for (const Location *location : fresh.lman.location)
-            fresh.game.LocationAAR.emplace_back(location);
+        fresh.game.OpenReports();
         fresh.AddDivision(lost, lost.Team == Teams::AXIS ? Nations::POLAND : Nations::GERMANY);
         fresh.game.UpdateBaseOwnership();
 
@@ -412,6 +411,10 @@ TEST_F(OwnershipPassTest, MilitiaRisesWhereHomeIsLeft) {
                 EXPECT_EQ(division->Type->Name, DivisionDictionary::DvnType[c.Type].Name);
                 ++raised;
             }
+        int listed = 0;
+        for (const AAR &arrivals : fresh.game.LocationReinforcementAAR)
+            listed += static_cast<int>(arrivals.InvolvedDivision.size());
+        EXPECT_EQ(listed, raised);
         EXPECT_GE(raised, c.LeastOfTwenty);
         EXPECT_EQ(raised > 0, c.LeastOfTwenty > 0);
         EXPECT_EQ(fresh.ui.NewsQueue.size(), c.LeastOfTwenty > 0 ? 1U : 0U);
@@ -433,8 +436,7 @@ TEST_F(OwnershipPassTest, NobodyEnlistsInTownsThatFallInTheSameTurn) {
     for (int i = 0; i < 20; ++i)
         towns.push_back(&fresh.Add("Town " + std::to_string(i), Nations::USSR, 0, 0, {}));
     fresh.Prepare();
-    for (const Location *location : fresh.lman.location)
-        fresh.game.LocationAAR.emplace_back(location);
+    fresh.game.OpenReports();
     for (Location *town : towns) {
         town->Size = 51;
         fresh.AddDivision(*town, Nations::GERMANY);

@@ -168,6 +168,55 @@ TEST_F(TurnCycle, ResolvesATurnAndReportsIt) {
     EXPECT_EQ(attackers.Order, nullptr);
 }
 
+// What was there and what came, less what was lost, is what is left. Nothing else may come or go in a
+// campaign without an armistice.
+TEST(Reports, CountAllThatComesAndAllThatIsLost) {
+    using Stock = std::array<int, 4>; // men, tanks, guns, aircraft
+    Random::Seed(1);
+    CampaignGame campaign("Barbarossa");
+    GameLogic &game = campaign.game;
+    const auto stockOf = [&campaign](int team) {
+        Stock stock{};
+        for (const Division *d : campaign.uman.dvn)
+            if (d && d->Team == team)
+                stock = {stock[0] + d->Strength, stock[1] + d->Armour, stock[2] + d->Guns, 0};
+        for (const Squadron *squadron : campaign.uman.sqn)
+            stock[3] += squadron && squadron->Team == team ? squadron->Strength : 0;
+        return stock;
+    };
+    const auto told = [](const std::vector<AAR> &reports, int team) {
+        Stock sum{};
+        for (const AAR &r : reports)
+            sum = {sum[0] + r.InfantryLosses[team], sum[1] + r.ArmourLosses[team], sum[2] + r.GunLosses[team],
+                   sum[3] + r.TotalAircraftLosses[team]};
+        return sum;
+    };
+    GameLogic::PerTeam tanks{}, aircraft{};
+    for (int turn = 0; turn < 12; ++turn) {
+        game.StartTurn(false, false);
+        const std::array before{stockOf(Teams::AXIS), stockOf(Teams::ALLIED)};
+        const auto veterans = campaign.uman.dvn;
+        game.EndTurn();
+        for (const int team : {Teams::AXIS, Teams::ALLIED}) {
+            const Stock came = told(game.LocationReinforcementAAR, team), lost = told(game.LocationAAR, team);
+            Stock left = before[team];
+            for (std::size_t i = 0; i < left.size(); ++i)
+                left[i] += came[i] - lost[i];
+            EXPECT_EQ(stockOf(team), left) << turn;
+            tanks[team] += lost[1];
+            aircraft[team] += lost[3];
+        }
+        for (const Division *division : campaign.uman.dvn)
+            if (division && !std::ranges::count(veterans, division)) {
+                const auto &listed = game.ReinforcementReportOf(division->Location).InvolvedDivision;
+                EXPECT_TRUE(std::ranges::count(listed, division->Index, &ActionDisplayDivision::Index))
+                    << division->Name;
+            }
+    }
+    EXPECT_EQ(game.TankCasualties, tanks);
+    EXPECT_EQ(game.AircraftCasualties, aircraft);
+}
+
 // The turn is planned before the player has chosen whether to play on.
 TEST(PlayingOn, FindsTheAlliesAtWork) {
     Random::Seed(1);

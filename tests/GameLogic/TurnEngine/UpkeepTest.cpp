@@ -214,7 +214,7 @@ TEST_F(UpkeepTest, DeliversGroupsOfTheMonth) {
     ASSERT_EQ(map.ui.NewsQueue.size(), 1u);
     EXPECT_EQ(map.ui.NewsQueue[0].Message, "They came too late.");
     EXPECT_EQ(game.ReinforcementReportOf(&map.London).InvolvedSquadron.size(), 1u);
-    EXPECT_TRUE(game.ReinforcementReportOf(&map.Danzig).InvolvedSquadron.empty());
+    EXPECT_EQ(game.ReinforcementReportOf(&map.Danzig).InvolvedSquadron.size(), 1u);
     EXPECT_EQ(game.ReinforcementReportOf(&map.Hamburg).TotalShipLosses[Teams::ALLIED], 2);
 }
 
