@@ -179,6 +179,8 @@ public:
     void CalculateIndustryScores();
     void UpdateWeather();
     void UpdateSupplyLines(bool SubtractSupplyUsage);
+    float RepairsPerTurn(const Location &port) const;                 // points of damage, on every ship there
+    int MonthsToRepair(const Ship &ship, const Location &port) const; // 0 where there is no yard
 
     // Diplomacy.
     void UpdateDiplomacy();
@@ -224,12 +226,12 @@ public:
     AAR &ReinforcementReportOf(const Location *location);
     // Lists a unit as destroyed at the location, in a report that whoever commanded it gets to see.
     void ReportDestroyed(const Unit &unit, const Location *location);
-    // Whether the task force stands in its slot of the registry: not removed, not still to come.
-    bool IsInPlay(const TaskForce *t) const;
     // Lists a newcomer among the reinforcements of its place.
     void ReportArrival(const Division &division);
     void ReportArrival(Squadron &squadron);
     void ReportArrival(const TaskForce &taskForce);
+    // Whether the task force stands in its slot of the registry: not removed, not still to come.
+    bool IsInPlay(const TaskForce *t) const;
 
     void SeatPlayers();     // again when a player's nation has changed sides
     void BriefCommanders(); // again when the seats or the campaign's settings have changed

@@ -23,6 +23,16 @@ void GameLogic::AddReinforcements() {
     Upkeep(*this).Run();
 }
 
+float GameLogic::RepairsPerTurn(const Location &port) const {
+    return static_cast<float>(port.EffectiveBaseSize() * TimeIncrement) * 25 * 0.03f;
+}
+
+int GameLogic::MonthsToRepair(const Ship &ship, const Location &port) const {
+    const float repaired = RepairsPerTurn(port);
+    const float turns = repaired > 0 ? std::ceil(ship.Damage / repaired) : 0;
+    return Text::ToInt(std::ceil(turns * static_cast<float>(DisplayTimeIncrement) / 30));
+}
+
 Upkeep::Upkeep(GameLogic &game) : game(game) {
     for (size_t team = 0; team < 2; ++team) {
         industry[team] = std::max(0, game.IndustryScore[team] - game.IndustryDamage[team]);
@@ -118,16 +128,14 @@ void Upkeep::RepairShips() {
 }
 
 void Upkeep::RepairShip(Ship *ship, const Location *port) {
-    const float yard = static_cast<float>(port->EffectiveBaseSize() * game.TimeIncrement) * 25 * 0.03f;
-    const float repaired = std::min(ship->Damage, yard);
+    const float repaired = std::min(ship->Damage, game.RepairsPerTurn(*port));
     if (repaired <= 0)
         return;
     ship->Damage -= repaired;
-    const std::string line =
-        ship->Damage > 0
-            ? ship->FullName() + " undergoing repairs (estimated time remaining: " +
-                  Utilities::CountStr(Text::ToInt(std::ceil(ship->Damage / repaired)), "month") + ")"
-            : "Repairs on " + ship->FullName() + " complete.";
+    const std::string line = ship->Damage > 0
+                                 ? ship->FullName() + " undergoing repairs (estimated time remaining: " +
+                                       Utilities::CountStr(game.MonthsToRepair(*ship, *port), "month") + ")"
+                                 : "Repairs on " + ship->FullName() + " complete.";
     LogOwnAffair(port, line);
 }
 

@@ -132,12 +132,9 @@ std::string ConditionText(const Ship &ship, const TaskForce &group) {
         return "Condition: Undamaged";
     std::string text = "Condition: " + Text::F0(ship.Damage / ship.EffectiveHP() * 100) + "% damaged";
     const Location *port = group.Location;
-    if (port && port->Team == group.Team && port->SupplyType > Location::SUPPLY_NONE && port->Size > 0) {
-        constexpr float RepairedForSize = 25; // points a month
-        const float months = ship.Damage / (static_cast<float>(port->Size) * RepairedForSize);
-        text += "\nRepairs in progress,\n   " + Utilities::CountStr(Text::ToInt(months) + 1, "month") +
-                " remaining";
-    }
+    if (port && port->Team == group.Team && port->SupplyType > Location::SUPPLY_NONE)
+        if (const int months = GameLogic::GameLogicStatic->MonthsToRepair(ship, *port); months > 0)
+            text += "\nRepairs in progress,\n   " + Utilities::CountStr(months, "month") + " remaining";
     return text;
 }
 

@@ -86,19 +86,20 @@ TEST_F(UpkeepTest, RefitsOnlyOnOwnGroundAndWithPoints) {
 
 TEST_F(UpkeepTest, RepairsShipsInPort) {
     TaskForce &fleet = map.AddTaskForce(map.London, Nations::BRITAIN, "Tribal-Class", 2);
-    fleet.Ships[0]->Damage = 100;
+    fleet.Ships[0]->Damage = 625;
     fleet.Ships[1]->Damage = 10;
     TaskForce &raiders = map.AddTaskForce(map.London, Nations::GERMANY, "Z1-Class");
     raiders.Ships[0]->Damage = 100;
+    game.DisplayTimeIncrement = 7;
     Run();
-    EXPECT_EQ(fleet.Ships[0]->Damage, 100); // London is no port yet
+    EXPECT_EQ(fleet.Ships[0]->Damage, 625); // London is no port yet
     map.London.SupplyType = Location::SUPPLY_PORT;
     Run();
-    EXPECT_EQ(fleet.Ships[0]->Damage, 25); // size 50 x 2 x 25 x 0.03
+    EXPECT_EQ(fleet.Ships[0]->Damage, 550); // size 50 x 2 x 25 x 0.03
     EXPECT_EQ(fleet.Ships[1]->Damage, 0);
     EXPECT_EQ(raiders.Ships[0]->Damage, 100); // nobody repairs the enemy's
-    EXPECT_NE(Log(map.London).find("undergoing repairs (estimated time remaining: 1 month)."),
-              std::string::npos);
+    EXPECT_NE(Log(map.London).find("undergoing repairs (estimated time remaining: 2 months)."),
+              std::string::npos); // eight turns of a week
     EXPECT_NE(Log(map.London).find("Repairs on " + fleet.Ships[1]->FullName() + " complete."),
               std::string::npos);
 }

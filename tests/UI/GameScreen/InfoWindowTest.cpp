@@ -202,7 +202,9 @@ TEST_F(InfoWindowTest, DescribesAShipItsDamageAndItsKills) {
     map.London.SupplyType = Location::SUPPLY_PORT;
     map.London.Size = 2;
     ship.Damage = ship.EffectiveHP() / 2;
-    const std::string months = std::to_string(static_cast<int>(ship.Damage / 50) + 1);
+    const float perTurn = 2 * static_cast<float>(map.game.TimeIncrement) * 25 * 0.03f; // as ports repair it
+    const float days = std::ceil(ship.Damage / perTurn) * static_cast<float>(map.game.DisplayTimeIncrement);
+    const std::string months = std::to_string(static_cast<int>(std::ceil(days / 30)));
     EXPECT_EQ(condition(), "50% damaged\nRepairs in progress,\n   " + months + " months remaining");
     map.London.Size = 0;
     EXPECT_EQ(condition(), "50% damaged");
