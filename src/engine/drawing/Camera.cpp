@@ -17,6 +17,7 @@ void Camera::Describe(Fields &fields) {
     fields("Viewport", viewport);
     fields("Order", Order);
     fields("Background", Background);
+    fields("Sees", Sees);
     Viewport = {viewport[0], viewport[1], viewport[2], viewport[3]};
 }
 
@@ -80,7 +81,7 @@ void Camera::Draw(DrawList &list) const {
     if (Background.a > 0)
         list.Solid(area, Background);
     list.PushClip(area);
-    DrawWorld(*Scene()->Root(), list, *this, base);
+    DrawWorld(Sees ? *Sees : *Scene()->Root(), list, *this, base);
     list.PopClip();
 }
 

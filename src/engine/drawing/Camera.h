@@ -6,6 +6,7 @@
 namespace quorvan {
 
 class DrawList;
+class SceneObject;
 
 // Looks straight down on the world and shows it in a part of the screen. Depth hides nothing: a camera shows
 // what lies before and behind it.
@@ -19,6 +20,7 @@ public:
     static constexpr unsigned DEPTH = 1;
     unsigned DepthTextureMode = 0; // what shaders may read besides the colours: DEPTH or nothing
     Colour Background = Colour::Clear;
+    Ref<SceneObject> Sees; // with all that hangs below it; else the whole scene
 
     Vector2 ToPixels(const Vector3 &world) const; // from the lower left of the screen
     Vector3 ToWorld(const Vector2 &pixels) const;

@@ -1,5 +1,8 @@
 #include "scene/Scene.h"
 #include "drawing/Camera.h"
+#include "drawing/DrawList.h"
+#include "drawing/Graphic.h"
+#include "platform/Window.h"
 #include "scene/Fields.h"
 
 #include <gtest/gtest.h>
@@ -22,6 +25,13 @@ private:
 };
 
 class Early : public Recorder {};
+
+class Spot : public Graphic {
+public:
+    void DrawInWorld(DrawList &list, const Camera &camera) const override {
+        list.Solid(camera.ScreenArea(), Colour::White);
+    }
+};
 
 class Pointing : public Component {
 public:
@@ -144,6 +154,25 @@ TEST_F(SceneTest, KnowsItsCamerasFromTheBackToTheFront) {
     EXPECT_EQ(scene.Cameras(), (Cameras{last, back}));
     last->Object()->Destroy();
     EXPECT_EQ(scene.Cameras(), Cameras{back});
+}
+
+TEST_F(SceneTest, ACameraSeesAllOrWhatItIsMeantFor) {
+    Window::OpenInMemory(100, 60);
+    scene.Begin();
+    SceneObject *stage = scene.Add("stage");
+    scene.Add("beside")->Add<Spot>();
+    stage->Add<Spot>();
+    stage->AddChild("figure")->Add<Spot>();
+    Camera *camera = scene.Add("camera")->Add<Camera>();
+    const auto seen = [camera] {
+        DrawList list;
+        camera->Draw(list);
+        return list.Shapes().size();
+    };
+    EXPECT_EQ(seen(), 3u);
+    camera->Sees = stage;
+    EXPECT_EQ(seen(), 2u);
+    Window::Close();
 }
 
 TEST_F(SceneTest, ObjectsStandRelativeToTheirParents) {
