@@ -250,6 +250,7 @@ Vector2 CounterCrowd::Move(int number, const Vector2 &by) {
     if (body.Pushes++ == 0)
         moves.emplace_back(number, asides[number]);
     asides[number] = aside;
+    body.IsAtHome = false;
     grid.Put(number, body.All + PlaceOf(number));
     Wait(number);
     return way;
@@ -313,11 +314,15 @@ bool CounterCrowd::IsAcross(int number) {
 // Returns whether any counter stood across the front.
 bool CounterCrowd::SendHome() {
     bool isNew = false;
-    for (int i = 0; i < static_cast<int>(bodies.size()); ++i)
-        if (IsAcross(i)) {
+    for (int i = 0; i < static_cast<int>(bodies.size()); ++i) {
+        if (bodies[i].IsAtHome)
+            continue;
+        bodies[i].IsAtHome = !IsAcross(i);
+        if (!bodies[i].IsAtHome) {
             Move(i, {});
             isNew = true;
         }
+    }
     return isNew;
 }
 

@@ -62,7 +62,8 @@ private:
         std::size_t FirstBorder = 0, BorderCount = 0; // that it can reach
         float Free = 0;                               // so far there is none
         bool IsWaiting = false;
-        int Pushes = 0; // since it was last at rest
+        bool IsAtHome = false; // surely on its own side of the front
+        int Pushes = 0;        // since it was last at rest
 
         std::span<const Written> AllTexts() const { return {Texts.data(), TextCount}; }
     };

@@ -101,6 +101,9 @@ const Territories::Side &Territories::After(std::size_t territory, std::size_t s
 }
 
 void Territories::SetOwners(std::span<const int> teams) {
+    if (std::ranges::equal(teams, owners))
+        return;
+    owners.assign(teams.begin(), teams.end());
     knots.clear();
     knotOf.assign(corners.size(), Nobody);
     chains.clear();

@@ -85,6 +85,7 @@ private:
     std::vector<Vector2> corners;
     std::vector<std::vector<Side>> sides; // of the territories
     std::vector<Territory> territories;
+    std::vector<int> owners; // teams, as they were given
 
     std::vector<Knot> knots;
     std::vector<int> knotOf;              // of the corners
