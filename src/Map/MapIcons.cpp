@@ -222,16 +222,18 @@ void MapIcons::OnAfterFrame() {
     const float pixels = Camera->PixelsPerUnit(), screenHeight = Camera->ScreenArea().height,
                 textScale = Interface->Scale();
     const Location *highlighted = Highlight && Highlight->Object()->IsShown() ? Highlight->Place : nullptr;
-    const bool isPrepared =
-        doneForPixelsPerUnit != 0 && screenHeight == doneForScreenHeight && textScale == doneForTextScale;
-    if (!isPrepared)
-        Prepare();
-    if (!isPrepared || pixels != doneForPixelsPerUnit || highlighted != named) {
+    const bool isSameScreen = screenHeight == doneForScreenHeight && textScale == doneForTextScale;
+    bool isNew = std::exchange(isOutdated, false) || !isSameScreen;
+    if (isNew)
+        next = Prepare();
+    if (next && FinishPlan(!isSameScreen))
+        isNew = true;
+    if (isNew || pixels != doneForPixelsPerUnit || highlighted != named) {
         doneForPixelsPerUnit = pixels;
         doneForScreenHeight = screenHeight;
         doneForTextScale = textScale;
         named = highlighted;
-        ShowAll();
+        ShowAll(isNew);
     }
     HideAtEdges();
     if (named && named->ForceIconObject) { // around the counters, wherever they stand
@@ -242,20 +244,35 @@ void MapIcons::OnAfterFrame() {
 
 void MapIcons::KeepNamesInside(const MapLayout::Frame &view) {
     framed = view;
-    Prepare();
+    plan = Prepare();
+    next.reset();
     Refresh();
 }
 
+// On a large map it takes longer than a frame may to work out where all has room. Until then the same places
+// keep the plan that they have. Returns whether the next one has taken its place.
+bool MapIcons::FinishPlan(bool atOnce) {
+    constexpr std::size_t Most = 1500; // places in a frame, counted anew for each view
+    const int views = static_cast<int>(Most / (next->Icons.size() + 1)) + 1;
+    if (!atOnce && std::ranges::equal(plan.Icons, next->Icons, {}, &Icon::Place, &Icon::Place) &&
+        !next->Layout.Approach(Camera->Size, views))
+        return false;
+    plan = std::move(*next);
+    next.reset();
+    return true;
+}
+
 Rect MapIcons::RoomOf(const Location &place, float zoom) {
-    const auto icon = std::ranges::find(icons, &place, &Icon::Place);
-    if (icon == icons.end())
+    const auto icon = std::ranges::find(plan.Icons, &place, &Icon::Place);
+    if (icon == plan.Icons.end())
         return {};
-    const int stand = static_cast<int>(icon - icons.begin());
+    MapLayout &layout = plan.Layout;
+    const int stand = static_cast<int>(icon - plan.Icons.begin());
     const MapLayout::View &view = layout.At(zoom);
     const MapStand::Range seenFrom = layout.RangeAt(zoom);
     const float pixels = MapLayout::IconScale(zoom) * Camera->ScreenArea().height / (2 * zoom);
     Rect room = layout.AreaOf(stand, seenFrom);
-    for (std::size_t i = 0; i < labels.size(); ++i)
+    for (std::size_t i = 0; i < plan.Labels.size(); ++i)
         if (const MapText &text = layout.Texts()[i];
             text.Stand == stand && text.MayCover && view.Texts[i].Side != MapStand::Nowhere)
             room = Around(room, layout.AreaOf(text, view.Texts[i].Side, seenFrom, pixels));
@@ -263,20 +280,21 @@ Rect MapIcons::RoomOf(const Location &place, float zoom) {
     return (room + aside) * pixels;
 }
 
-void MapIcons::ShowAll() {
-    const MapStand::Range before = std::exchange(range, layout.RangeAt(Camera->Size));
-    const MapLayout::View &view = layout.At(Camera->Size);
-    for (std::size_t i = 0; i < icons.size(); ++i) {
-        if (range != before)
-            ArrangeForces(icons[i], range);
-        ShowCounters(icons[i], view.Aside[i]);
+void MapIcons::ShowAll(bool isNew) {
+    const MapStand::Range before = std::exchange(range, plan.Layout.RangeAt(Camera->Size));
+    const MapLayout::View &view = plan.Layout.At(Camera->Size);
+    for (std::size_t i = 0; i < plan.Icons.size(); ++i) {
+        if (isNew || range != before)
+            ArrangeForces(plan.Icons[i], range);
+        ShowCounters(plan.Icons[i], view.Aside[i]);
     }
     ShowTexts(view);
 }
 
-// Looks at what is shown at each place, and leaves the counters as they are seen from afar.
-void MapIcons::Prepare() {
-    icons.clear();
+// Looks at what is shown at each place. The counters have to be arranged again afterwards.
+MapIcons::Plan MapIcons::Prepare() {
+    Plan prepared;
+    prepared.Layout = next ? next->Layout : plan.Layout; // which stays if nothing has changed
     std::vector<MapStand> stands;
     std::vector<Inscription> inscriptions;
     const std::set<const Location *> important = MostImportant(*lman);
@@ -287,7 +305,7 @@ void MapIcons::Prepare() {
     for (Location *place : lman->location) {
         if (!place->ForceIconObject)
             continue;
-        Icon &icon = icons.emplace_back(Icon{place});
+        Icon &icon = prepared.Icons.emplace_back(Icon{place});
         icon.Beside = BesideTheArmy(*place, teamAt);
         MapStand &stand = stands.emplace_back();
         stand.At = place->Object()->Position().XY();
@@ -298,7 +316,7 @@ void MapIcons::Prepare() {
             stand.Looks[from] = LookOf(*place, icon.HasForces);
         }
         ShowSizes(*place);
-        AddStrengths(*place, inscriptions);
+        AddStrengths(*place, static_cast<int>(stands.size()) - 1, inscriptions);
         if (!place->LabelText)
             continue;
         const bool isObjective = !stand.Looks[0].Stars.empty(), isImportant = important.contains(place),
@@ -317,18 +335,17 @@ void MapIcons::Prepare() {
                                  .MayCover = isObjective}});
     }
     std::ranges::stable_sort(inscriptions, std::greater(), &Inscription::Rank);
-    labels.clear();
     std::vector<MapText> texts;
     for (const Inscription &inscription : inscriptions) {
-        labels.push_back(inscription.Text);
+        prepared.Labels.push_back(inscription.Text);
         texts.push_back(inscription.Layout);
     }
     // On an upright screen as much is seen from a greater height.
     const Rect screen = Camera->ScreenArea();
     const float upright = std::max(screen.height / screen.width, 1.0f);
-    layout.Show(std::move(stands), std::move(texts), screen.height / 2, Interface->Scale(), framed, teamAt,
-                MapLayout::NearUntil * upright);
-    range = MapStand::Afar;
+    prepared.Layout.Show(std::move(stands), std::move(texts), screen.height / 2, Interface->Scale(), framed,
+                         teamAt, MapLayout::NearUntil * upright);
+    return prepared;
 }
 
 // On the counters themselves, where there is always room.
@@ -344,7 +361,7 @@ void MapIcons::ShowSizes(const Location &place) const {
 }
 
 // And in letters beside them, where that costs no name its room.
-void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &texts) const {
+void MapIcons::AddStrengths(const Location &place, int stand, std::vector<Inscription> &texts) const {
     constexpr int Last = -1;
     for (std::size_t i = 0; i < Sides.size(); ++i) {
         const SceneObject *text = place.ForceIconObject->Child(Sides[i].Strength);
@@ -354,11 +371,10 @@ void MapIcons::AddStrengths(const Location &place, std::vector<Inscription> &tex
         strength->Visible = false;
         const int size = static_cast<int>(strength->Text().size());
         if (size > 0 && IsShown(place.ForceIconObject->Child(Sides[i].Counters[0])))
-            texts.push_back({strength,
-                             {Last, size, place.Size},
-                             {.Stand = static_cast<int>(icons.size()) - 1,
-                              .Row = static_cast<int>(i),
-                              .Size = Measure(*strength, HeightOfCrosses)}});
+            texts.push_back(
+                {strength,
+                 {Last, size, place.Size},
+                 {.Stand = stand, .Row = static_cast<int>(i), .Size = Measure(*strength, HeightOfCrosses)}});
     }
 }
 
@@ -404,21 +420,21 @@ void MapIcons::ShowCounters(const Icon &shown, const Vector2 &aside) const {
 void MapIcons::ShowTexts(const MapLayout::View &view) {
     const float scale = MapLayout::IconScale(Camera->Size), pixels = scale * Camera->PixelsPerUnit();
     const auto areaOf = [&](std::size_t i) {
-        return layout.AreaOf(layout.Texts()[i], std::max(view.Texts[i].Side, 0), range, pixels);
+        return plan.Layout.AreaOf(plan.Layout.Texts()[i], std::max(view.Texts[i].Side, 0), range, pixels);
     };
     const auto placeOf = [&](std::size_t i) -> const Location & {
-        return *icons[layout.Texts()[i].Stand].Place;
+        return *plan.Icons[plan.Layout.Texts()[i].Stand].Place;
     };
     const auto onMap = [&](std::size_t i) {
         return areaOf(i) + placeOf(i).ForceIconObject->Position().XY() / scale;
     };
     shown.clear();
     std::optional<Rect> kept;
-    for (std::size_t i = 0; i < labels.size() && named; ++i)
-        if (labels[i] == named->LabelText)
+    for (std::size_t i = 0; i < plan.Labels.size() && named; ++i)
+        if (plan.Labels[i] == named->LabelText)
             kept = onMap(i);
-    for (std::size_t i = 0; i < labels.size(); ++i) {
-        Label &label = *labels[i];
+    for (std::size_t i = 0; i < plan.Labels.size(); ++i) {
+        Label &label = *plan.Labels[i];
         const bool isFirst = named && &label == named->LabelText;
         label.Visible =
             isFirst || (view.Texts[i].Side != MapStand::Nowhere && !(kept && onMap(i).Overlaps(*kept)));

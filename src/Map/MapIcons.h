@@ -5,6 +5,7 @@
 #include "scene/Component.h"
 
 #include <array>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -27,8 +28,8 @@ public:
     void Describe(Fields &fields) override;
     void OnAfterFrame() override;
 
-    // To be called when other forces are shown.
-    void Refresh() { doneForPixelsPerUnit = 0; }
+    // To be called when other forces are shown. On large maps all has its new place some frames later.
+    void Refresh() { isOutdated = true; }
 
     // What neither the panel nor the bar covers, in pixels.
     Rect SeenOnScreen() const;
@@ -58,24 +59,30 @@ private:
         std::array<int, 3> Rank{}; // compared from the first on
         MapText Layout;
     };
+    struct Plan {
+        MapLayout Layout;
+        std::vector<Icon> Icons;     // of the layout's stands
+        std::vector<Label *> Labels; // of the layout's texts
+    };
 
-    void Prepare();
+    Plan Prepare();
+    bool FinishPlan(bool atOnce);
     bool ArrangeForces(const Icon &icon, MapStand::Range range) const;
     void ShowSizes(const Location &place) const;
-    void AddStrengths(const Location &place, std::vector<Inscription> &texts) const;
+    void AddStrengths(const Location &place, int stand, std::vector<Inscription> &texts) const;
     Vector2 Measure(Label &text, float height) const; // in pixels
-    void ShowAll();
+    void ShowAll(bool isNew);                         // or only seen from elsewhere
     void ShowCounters(const Icon &icon, const Vector2 &aside) const;
     void ShowTexts(const MapLayout::View &view);
     void HideAtEdges() const;
     Rect OnMap(const Location &place, const Rect &area) const;
 
-    MapLayout layout;
-    std::vector<Icon> icons;                     // of the layout's stands
-    std::vector<Label *> labels;                 // of the layout's texts
+    Plan plan;
+    std::optional<Plan> next;                    // while it is worked out
     std::vector<std::pair<Label *, Rect>> shown; // texts, and where they stand on the map
     MapLayout::Frame framed{};
     MapStand::Range range = MapStand::Near;
+    bool isOutdated = true;
     float doneForPixelsPerUnit = 0;
     float doneForScreenHeight = 0;
     float doneForTextScale = 0;

@@ -52,17 +52,22 @@ MapStand::Range MapLayout::RangeAt(float zoom) const {
 }
 
 const MapLayout::View &MapLayout::At(float zoom) {
+    Approach(zoom, static_cast<int>(Zooms.size()));
+    return views[ViewAt(zoom)];
+}
+
+bool MapLayout::Approach(float zoom, int most) {
     const std::size_t wanted = ViewAt(zoom);
     if (views.size() <= wanted) {
         CounterCrowd crowd(stands, neighbourhood);
         TextPlacer placer(stands, neighbourhood, crowd);
-        while (views.size() <= wanted) {
+        for (; views.size() <= wanted && most > 0; --most) {
             const View *nearer = views.empty() ? nullptr : &views.back();
             const float seenFrom = Zooms[views.size()];
             views.push_back(Arrange(seenFrom, nearer, crowd, placer));
         }
     }
-    return views[wanted];
+    return views.size() > wanted;
 }
 
 MapLayout::View MapLayout::Arrange(float zoom, const View *nearer, CounterCrowd &crowd,

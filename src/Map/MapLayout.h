@@ -43,6 +43,8 @@ public:
 
     static float IconScale(float zoom);
     const View &At(float zoom);
+    // Works out at most so many views on the way there. Returns whether it has arrived.
+    bool Approach(float zoom, int most);
     MapStand::Range RangeAt(float zoom) const;
     // In the units of the icon, of which one takes that many pixels.
     Rect AreaOf(const MapText &text, int side, MapStand::Range range, float pixels) const;

@@ -48,12 +48,18 @@ TEST(MapLayoutTest, TextsGoOneByOneAndTheMostImportantLast) {
 }
 
 TEST(MapLayoutTest, LooksTheSameHoweverThePlayerCame) {
-    MapLayout fromNear = Towns(), fromAfar = Towns();
+    MapLayout fromNear = Towns(), fromAfar = Towns(), inSteps = Towns();
     for (const float zoom : {0.4f, 1.0f, 3.0f})
         fromNear.At(zoom);
     fromAfar.At(8);
     EXPECT_EQ(fromNear.At(4).Texts, fromAfar.At(4).Texts);
     EXPECT_EQ(fromNear.At(4).Aside, fromAfar.At(4).Aside);
+    int steps = 1;
+    while (!inSteps.Approach(4, 5))
+        ++steps;
+    EXPECT_EQ(steps, 4) << "17 views lead there";
+    EXPECT_EQ(inSteps.At(4).Texts, fromAfar.At(4).Texts);
+    EXPECT_EQ(inSteps.At(4).Aside, fromAfar.At(4).Aside);
 }
 
 TEST(MapLayoutTest, AnObjectiveIsNamedWhereCountersHaveNoRoom) {

@@ -257,6 +257,31 @@ TEST_F(MapViewTest, CountersStayOnTheirLandUntilItsLossIsRead) {
     }
 }
 
+TEST_F(MapViewTest, NamesStayWhereTheyAreUntilNewForcesHaveTheirPlaces) {
+    Start("Europe1941");
+    Rest();
+    const auto seen = [this](bool onlyNames) {
+        std::vector<std::pair<std::string, Vector2>> places;
+        for (const Drawn &part : AllDrawn())
+            if (!onlyNames || part.Name == "Label")
+                places.emplace_back(part.Place->Name + "/" + part.Name, part.Area.Centre());
+        return places;
+    };
+    const auto before = seen(true);
+    for (Location *place : game->lman->location)
+        if (place->Team == Teams::AXIS && place->LocationManagerIndex % 2 == 0)
+            place->Team = Teams::ALLIED;
+    ui->UpdateUnitIcons();
+    player.Frames();
+    EXPECT_EQ(seen(true), before);
+    player.Frames(9);
+    EXPECT_NE(seen(true), before);
+    const auto after = seen(false);
+    player.Scene().Find<MapIcons>()->Refresh();
+    player.Frames();
+    EXPECT_EQ(seen(false), after) << "nothing has changed since";
+}
+
 TEST_F(MapViewTest, AFirstViewTellsWhatMatters) {
     GameLogic::PlayerTeam[0] = Teams::ALLIED;
     Start("CaseYellow");
