@@ -50,7 +50,8 @@ void UIManager::ReviewNext() {
     FetchNextReplay();
     ShowAARText();
     Location &reviewed = *LocMan->location[ReviewIndex];
-    UpdateUnitIcons();
+    if (!IsFilmRunning()) // after it the map tells how the battle ended
+        UpdateUnitIcons();
     ShowArrowsTo(&reviewed);
     Show(Highlight);
     if (Highlight)

@@ -186,6 +186,7 @@ Routine UIManager::EndTurnCoroutine() {
     if (SHOW_ACTION_DISPLAY) {
         FetchNextReplay();
         co_yield NextFrame{}; // it takes about as long
+        UpdateUnitIcons();    // during a film the map stays as it is
     }
     ReviewNext();
 }
@@ -199,7 +200,7 @@ void UIManager::ResumeReview() {
         ReviewIndex = static_cast<int>(LocMan->location.size()) - 1;
     else
         ReviewIndex = std::max(ReviewIndex - 1, -1);
-    WriteDate();
+    UpdateUnitIcons();
     ReviewNext();
 }
 
