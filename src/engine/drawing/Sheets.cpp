@@ -59,15 +59,18 @@ Picture::Copy Sheets::Add(std::span<const Texture::Pixel> pixels, int width, int
     }
 
     Row &row = RowFor(store, width + 2, height + 2);
-    const auto sheet = row.Sheet->Pixels();
     for (int y = -1; y <= height; y++) {
-        for (int x = -1; x <= width; x++) {
-            const int fromX = std::clamp(x, 0, width - 1), fromY = std::clamp(y, 0, height - 1);
-            Texture::Pixel pixel = pixels[static_cast<size_t>(fromY * width + fromX)];
-            if (x != fromX || y != fromY)
+        const auto from = pixels.subspan(static_cast<size_t>(std::clamp(y, 0, height - 1) * width),
+                                         static_cast<size_t>(width));
+        const auto to = row.Sheet->Pixels().subspan(static_cast<size_t>((row.Y + 1 + y) * SIDE + row.Used),
+                                                    static_cast<size_t>(width) + 2);
+        std::ranges::copy(from, to.begin() + 1);
+        to.front() = from.front();
+        to.back() = from.back();
+        to.front().a = to.back().a = 0;
+        if (y < 0 || y == height)
+            for (Texture::Pixel &pixel : to)
                 pixel.a = 0;
-            sheet[static_cast<size_t>((row.Y + 1 + y) * SIDE + row.Used + 1 + x)] = pixel;
-        }
     }
     row.Sheet->Apply(row.Y, row.Y + height + 2);
     const Picture::Copy copy{
