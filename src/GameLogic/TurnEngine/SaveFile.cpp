@@ -345,9 +345,8 @@ public:
 
     template <class T>
     void operator()(std::string_view name, const T &value) {
-        if (Out.back() != '{')
-            Out += ',';
-        Out.append(1, '"').append(name).append("\":");
+        using namespace std::string_view_literals;
+        Out.append(Out.back() == '{' ? "\""sv : ",\""sv).append(name).append("\":"sv);
         Write(name, value);
     }
 
@@ -383,7 +382,10 @@ public:
 
 private:
     void Write(std::string_view, bool value) { Out += value ? "true" : "false"; }
-    void Write(std::string_view, int value) { Out += std::to_string(value); }
+    void Write(std::string_view, int value) {
+        const fmt::format_int digits(value);
+        Out.append(digits.data(), digits.size());
+    }
     void Write(std::string_view name, float value) {
         // A number that is none would make the whole file unreadable.
         if (!std::isfinite(value)) {

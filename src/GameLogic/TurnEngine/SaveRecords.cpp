@@ -41,7 +41,10 @@ std::string KillList(std::span<const int> kills) {
     std::string text;
     text.reserve(2 * kills.size()); // most are 0
     for (const int count : kills)
-        text.append(std::to_string(count)).append(1, ',');
+        if (count == 0)
+            text += "0,";
+        else
+            text.append(std::to_string(count)).append(1, ',');
     return text;
 }
 
