@@ -8,6 +8,7 @@ namespace quorvan {
 void Element::Describe(Fields &fields) {
     Graphic::Describe(fields);
     fields("CatchesPresses", CatchesPresses);
+    fields("CatchesWheel", CatchesWheel);
 }
 
 void Element::ContentChanged() {

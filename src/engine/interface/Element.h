@@ -14,6 +14,7 @@ public:
 
     // Presses on it do not reach what lies behind.
     bool CatchesPresses = true;
+    bool CatchesWheel = true; // nor does the wheel, where presses don't
 
 protected:
     // To be called when the natural size may have changed.

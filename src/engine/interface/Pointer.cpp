@@ -225,8 +225,9 @@ void Move(const Scene &scene, PointerEvent event) {
 }
 
 void TurnWheel(const Scene &scene, const PointerEvent &event) {
-    if (SceneObject *element = ElementAt(scene, event.Position))
-        Send(element, &Component::OnScroll, event);
+    SceneObject *target = ElementAt(scene, event.Position);
+    if (target && target->Get<Element>()->CatchesWheel)
+        Send(target, &Component::OnScroll, event);
     else
         state.Wheel.push_back({event.Position, event.Wheel});
 }

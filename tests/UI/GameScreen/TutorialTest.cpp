@@ -1,4 +1,5 @@
 #include "GameScreenTest.h"
+#include "MapCameraController.h"
 #include "Model/Division.h"
 #include "Model/Location.h"
 #include "Model/LocationManager.h"
@@ -382,6 +383,22 @@ TEST_F(TutorialTest, ATapThatGoesOnDoesNothingElse) {
     }
     player.Tap("Tunis");
     EXPECT_EQ(player.Text("SelectedText"), "Tunis") << "the next box wants another tap";
+}
+
+// The first words speak of the wheel, and the mouse still lies on them.
+TEST_F(TutorialTest, TheWheelZoomsTheMapUnderItsWordsButATapChoosesNothingThere) {
+    Start("Husky", true);
+    Rest(1.2f);
+    player.Tap("Step0");
+    Rest(1.2f);
+    const Vector2 words = player.PlaceOf("Step1");
+    const float zoom = ui->MapCameraControl->ZoomLevel;
+    player.Wheel(words, 1);
+    EXPECT_LT(ui->MapCameraControl->ZoomLevel, zoom);
+    Location *place = game->lman->GetLocation("Tunis");
+    ui->MapCameraControl->PanCamera(place->Object()->Position(), words);
+    player.TapAt(words);
+    EXPECT_EQ(ui->SelectedBase, nullptr);
 }
 
 TEST_F(TutorialTest, EscapeGoesOnToo) {
