@@ -253,8 +253,8 @@ bool MissionEditor::IsOwnerChosen(const Location *place) const {
 void MissionEditor::ReplaceOwners(const std::vector<Location *> &places, std::function<void()> replace) {
     if (std::ranges::none_of(places, [this](const Location *place) { return IsOwnerChosen(place); }))
         return replace();
-    Ask(Wording::Choose({"Owners that you have chosen yourself will be replaced.",
-                         "Se reemplazarán los dueños que has elegido tú."}),
+    Ask(Wording::Choose(
+            {"Your own choice of owners will be lost.", "Se perderá tu propia elección de dueños."}),
         Wording::Choose({"Replace them", "Reemplazarlos"}), std::move(replace));
 }
 
@@ -262,8 +262,8 @@ void MissionEditor::BulkSetOccupied(int team) {
     const int nation = GetSelectedDropdownNation(BulkSetNationDropdown);
     std::vector<Location *> land = location;
     std::erase_if(land, [nation](const Location *place) { return place->Nationality != nation; });
-    const bool isDivided = std::ranges::count(land, team, &Location::Team) > 0;
-    std::erase_if(land, [team](const Location *place) { return place->Team == team; });
+    const auto held = static_cast<std::size_t>(std::ranges::count(land, team, &Location::Team));
+    const bool isDivided = held > 0 && held < land.size();
     const auto give = [this, land, team] {
         for (Location *place : land)
             place->Team = team;

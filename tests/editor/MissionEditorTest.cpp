@@ -249,9 +249,12 @@ TEST_F(MissionEditorTest, NoButtonWipesWhatThePlayerHasMadeWithoutAQuestion) {
     EXPECT_FALSE(asks("AlliedButton")) << "the other button brings it back";
     choose("Warsaw", "Axis");
     player.Choose("BulkSetNationDropdown", "Poland");
-    EXPECT_TRUE(asks("AlliedButton")) << "its land was divided by hand";
-    player.Tap("KeepButton");
-    EXPECT_EQ(Place("Warsaw")->Team, Teams::AXIS);
+    for (const char *side : {"AlliedButton", "AxisButton"}) {
+        EXPECT_TRUE(asks(side)) << "its land was divided by hand";
+        player.Tap("KeepButton");
+        EXPECT_EQ(Place("Warsaw")->Team, Teams::AXIS);
+        EXPECT_EQ(Place("Krakow")->Team, Teams::ALLIED);
+    }
 }
 
 TEST_F(MissionEditorTest, DiplomacyListsTheNationsOfTheMission) {
