@@ -38,7 +38,7 @@ const Texture::Pixel &Lands::PixelAt(const Vector2 &place, int right, int up) co
 Lands::Choice Lands::With(std::span<const Vector2> places) const {
     Choice lands{};
     for (const Vector2 &place : places)
-        lands[static_cast<std::size_t>(NumberAt(place))] = true;
+        lands[static_cast<std::size_t>(PieceAt(place))] = true;
     lands[Nobodys] = false;
     return lands;
 }
@@ -59,20 +59,18 @@ float Lands::ShareOf(const Choice &chosen, const Vector2 &place) const {
     constexpr float Half = 0.5f / PixelsPerUnit;
     const Vector2 corner = place - Vector2{Half, Half};
     const float across = (corner.x - Left) * PixelsPerUnit, upwards = (corner.y - Bottom) * PixelsPerUnit;
-    const auto share = [&](int right, int up) {
-        return chosen[PixelAt(corner, right, up).r % Island] ? 1.0f : 0.0f;
-    };
+    const auto share = [&](int right, int up) { return chosen[PixelAt(corner, right, up).r] ? 1.0f : 0.0f; };
     const float right = across - std::floor(across), up = upwards - std::floor(upwards);
     return Mix(Mix(share(0, 0), share(1, 0), right), Mix(share(0, 1), share(1, 1), right), up);
 }
 
-int Lands::NumberBeyond(const Vector2 &from, const Vector2 &to) const {
-    const int number = NumberAt(from), steps = static_cast<int>(Distance(from, to) * PixelsPerUnit) + 1;
+int Lands::PieceBeyond(const Vector2 &from, const Vector2 &to) const {
+    const int piece = PieceAt(from), steps = static_cast<int>(Distance(from, to) * PixelsPerUnit) + 1;
     for (int i = 1; i <= steps; ++i)
-        if (const int there = NumberAt(Mix(from, to, static_cast<float>(i) / static_cast<float>(steps)));
-            there != number)
+        if (const int there = PieceAt(Mix(from, to, static_cast<float>(i) / static_cast<float>(steps)));
+            there != piece)
             return there;
-    return number;
+    return piece;
 }
 
 bool Lands::IsSeaBetween(const Vector2 &one, const Vector2 &other) const {

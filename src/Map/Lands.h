@@ -27,7 +27,7 @@ public:
     float ShareOf(const Choice &chosen, const Vector2 &place) const;
     bool IsSeaBetween(const Vector2 &one, const Vector2 &other) const;
     // That of the next land on the straight way there, if there is another.
-    int NumberBeyond(const Vector2 &from, const Vector2 &to) const;
+    int PieceBeyond(const Vector2 &from, const Vector2 &to) const;
 
     // What counts as land: from more than so much of it to so much.
     struct Share {
@@ -36,7 +36,7 @@ public:
     };
     static constexpr Share Land{0.5f, 1}, Shore{0.3f, 0.9f};
     // For points of an area that far apart, as far as they lie on such land that has a place: act(point,
-    // number).
+    // piece).
     template <class Do>
     void ForPoints(const Rect &area, float step, const Share &land, Do act) const {
         const int columns = static_cast<int>(area.width / step), rows = static_cast<int>(area.height / step);
@@ -44,9 +44,8 @@ public:
             const Vector2 at{area.x + static_cast<float>(i % columns) * step,
                              area.y + static_cast<float>(i / columns) * step};
             const float share = LandAt(at);
-            if (const int number = NumberAt(at);
-                number != Nobodys && share > land.Least && share <= land.Most)
-                act(at, number);
+            if (const int piece = PieceAt(at); piece != Nobodys && share > land.Least && share <= land.Most)
+                act(at, piece);
         }
     }
 

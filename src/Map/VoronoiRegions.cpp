@@ -191,14 +191,16 @@ void VoronoiRegions::FindHinterlands(const Lands &lands) {
         if (Distance(known[nearest], at) > reach)
             return;
         around[number].insert(nearest);
-        if (!lands.IsSeaBetween(at, known[nearest]))
-            beside[number].insert(lands.NumberBeyond(at, known[nearest]));
+        const bool isOneCountry = lands.NumberAt(at) == lands.NumberAt(known[nearest]); // across a strait
+        if (isOneCountry || !lands.IsSeaBetween(at, known[nearest]))
+            beside[number].insert(lands.PieceBeyond(at, known[nearest]));
     });
     if (beside.empty())
         return;
-    std::map<int, std::vector<int>> teams; // that held each land
+    std::map<int, std::vector<int>> teams; // that held each land, a country with its islands
     for (const auto &[place, team] : WorldMap::HoldersIn(game->victory->StartYear, game->victory->StartMonth))
-        teams[lands.NumberAt(place)].push_back(team);
+        for (const int number : std::set{lands.NumberAt(place), lands.PieceAt(place)})
+            teams[number].push_back(team);
     for (const auto &[number, next] : beside)
         for (const int team : {Teams::AXIS, Teams::ALLIED})
             if (2 * std::ranges::count(teams[number], team) > std::ssize(teams[number]))

@@ -153,17 +153,20 @@ TEST_F(MapPicturesTest, CountriesAtPeaceShowNoSide) {
 }
 
 TEST_F(MapPicturesTest, TheToeOfItalyDoesNotFallWithSicily) {
-    constexpr Vector2 Messina{-0.4f, -2.05f}, Reggio{-0.31f, -2.01f};
-    const int style = std::exchange(MapManager::MAP_STYLE, MapManager::MAP_FRONTLINE);
-    Start("Husky");
-    for (const char *name : {"Catania", "Gela"}) {
-        Location *place = game->lman->GetLocation(name);
-        place->Team = place->OriginalTeam = Teams::ALLIED;
+    constexpr Vector2 Messina{-0.4f, -2.05f}, Calabria{-0.27f, -1.95f};
+    const std::pair<const char *, int> cases[] = {{"Husky", Teams::AXIS},
+                                                  {"ElAlamein", Territories::Nobody}}; // no place there
+    for (const auto &[campaign, team] : cases) {
+        Start(campaign);
+        VoronoiRegions *land = player.Find<VoronoiRegions>("FrontLine");
+        EXPECT_EQ(land->TeamAt(Calabria), Teams::AXIS) << campaign;
+        for (const char *name : {"Catania", "Gela"})
+            if (Location *place = game->lman->GetLocation(name))
+                place->Team = place->OriginalTeam = Teams::ALLIED;
+        land->DisplayVoronoiDiagram();
+        EXPECT_EQ(land->TeamAt(Messina), Teams::ALLIED) << campaign;
+        EXPECT_EQ(land->TeamAt(Calabria), team) << campaign;
     }
-    player.Find<VoronoiRegions>("FrontLine")->DisplayVoronoiDiagram();
-    EXPECT_EQ(SideShownAt(Messina), "Allies");
-    EXPECT_EQ(SideShownAt(Reggio), "Axis");
-    MapManager::MAP_STYLE = style;
 }
 
 TEST_F(MapPicturesTest, CountriesAtPeaceAreToldApartInEveryStyle) {
