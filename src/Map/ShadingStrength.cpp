@@ -100,19 +100,22 @@ Vector2 ShadingStrength::PositionOf(std::size_t pixel) const {
             area.y + (static_cast<float>(row) + 0.5f) * area.height / static_cast<float>(colours->Height())};
 }
 
-std::shared_ptr<Texture> ShadingStrength::OfTaken(const Territories &land,
-                                                  const std::vector<bool> &isTaken) const {
-    constexpr float Soft = 0.08f; // map units
+std::shared_ptr<Texture> ShadingStrength::OfTaken(const Territories &land, const std::vector<bool> &isTaken,
+                                                  std::span<const Vector2> places) const {
+    constexpr float Widest = 0.08f, Share = 0.6f; // map units, and of the way to the nearest place
     const auto width = static_cast<std::size_t>(front->Width());
     std::vector<Texture::Pixel> strength(front->Pixels().begin(), front->Pixels().end());
     for (const Territories::Seam &seam : land.SeamsOf(isTaken)) {
+        float soft = Widest;
+        for (const Vector2 &place : places)
+            soft = std::min(soft, Share * seam.DistanceTo(place));
         const auto [left, right] = std::minmax(seam.From.x, seam.To.x);
         const auto [low, high] = std::minmax(seam.From.y, seam.To.y);
-        const std::size_t first = PixelAt({left - Soft, low - Soft}),
-                          last = PixelAt({right + Soft, high + Soft});
+        const std::size_t first = PixelAt({left - soft, low - soft}),
+                          last = PixelAt({right + soft, high + soft});
         for (std::size_t row = first / width; row <= last / width; ++row)
             for (std::size_t i = row * width + first % width; i <= row * width + last % width; ++i) {
-                const float share = std::min(seam.DistanceTo(PositionOf(i)) / Soft, 1.0f);
+                const float share = std::min(seam.DistanceTo(PositionOf(i)) / soft, 1.0f);
                 strength[i].a = std::min(strength[i].a, static_cast<uint8_t>(share * front->Pixels()[i].a));
             }
     }

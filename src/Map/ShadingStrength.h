@@ -31,8 +31,9 @@ public:
     bool HasColour(const Vector2 &at) const { return colours->Pixels()[PixelAt(at)].a > 0; }
     uint8_t OfFront(const Vector2 &at) const { return front->Pixels()[PixelAt(at)].a; }
     // Of the territories that were just taken: like the front's, but fading towards the rest of their team's
-    // land.
-    std::shared_ptr<Texture> OfTaken(const Territories &land, const std::vector<bool> &isTaken) const;
+    // land. Around the places it is always whole, however small their land.
+    std::shared_ptr<Texture> OfTaken(const Territories &land, const std::vector<bool> &isTaken,
+                                     std::span<const Vector2> places) const;
 
 private:
     std::size_t PixelAt(const Vector2 &at) const;

@@ -260,12 +260,15 @@ void VoronoiRegions::DisplayVoronoiDiagram() {
     territories.SetOwners(teams);
     areas.clear();
     std::vector<bool> isTaken;
+    std::vector<Vector2> takenPlaces;
     for (const Territories::Territory &territory : territories.All()) {
         isTaken.push_back(Teams::IsTeam(territory.Team) && IsTaken(*places[holders[territory.Number]]));
         if (Teams::IsTeam(territory.Team))
             AddLand(territory, isTaken.back());
+        if (isTaken.back() && territory.Number < known.size())
+            takenPlaces.push_back(territory.Place);
     }
-    taken = std::ranges::count(isTaken, true) > 0 ? strength.OfTaken(territories, isTaken) : nullptr;
+    taken = takenPlaces.empty() ? nullptr : strength.OfTaken(territories, isTaken, takenPlaces);
     fronts.clear();
     for (const Territories::Border &border : territories.Borders()) {
         const std::size_t left = holders[border.Places[0]], right = holders[border.Places[1]];

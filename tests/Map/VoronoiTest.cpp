@@ -145,6 +145,16 @@ TEST_F(ShadingTest, TheMarkFadesTowardsTheRestOfOnesLand) {
     EXPECT_EQ(At(0.32f, 0), Blue);
 }
 
+TEST_F(ShadingTest, ATakenPlaceIsMarkedHoweverNearItsNeighboursAre) {
+    Place(-0.05f, 0, 1);
+    Place(0, 0, 0)->Team = 1;
+    Place(0.05f, 0, 1);
+    regions->Initialise();
+    Draw();
+    EXPECT_LT(At(0, 0).r, Blue.r - 15);
+    EXPECT_EQ(At(0.05f, 0), Blue);
+}
+
 // Land that was taken stays in the war of its nation, though Germany, which would govern it, is at peace.
 TEST_F(ShadingTest, TheFrontIsFirmAroundConqueredLand) {
     Place(-0.3f, 0, 0)->Nationality = Nations::BRITAIN;
