@@ -102,7 +102,7 @@ Vector2 ShadingStrength::PositionOf(std::size_t pixel) const {
 
 std::shared_ptr<Texture> ShadingStrength::OfTaken(const Territories &land, const std::vector<bool> &isTaken,
                                                   std::span<const Vector2> places) const {
-    constexpr float Widest = 0.08f, Share = 0.6f; // map units, and of the way to the nearest place
+    constexpr float Widest = 0.2f, Share = 0.6f; // map units, and of the way to the nearest place
     const auto width = static_cast<std::size_t>(front->Width());
     std::vector<Texture::Pixel> strength(front->Pixels().begin(), front->Pixels().end());
     for (const Territories::Seam &seam : land.SeamsOf(isTaken)) {
