@@ -83,7 +83,8 @@ void Upkeep::DeliverSquadron(Squadron *squadron) {
     if (squadron->Location && game.uman->AddSquadron(squadron)) {
         Log::Info("Reinforcements arrive: ", squadron->Name, " in ", squadron->Location->Name);
         squadron->Location->IntelLevel[static_cast<size_t>(squadron->Team)] += 5;
-        game.ReportArrival(*squadron);
+        if (!squadron->Carrier || game.IsInPlay(squadron->Carrier->TaskForce)) // else listed with its fleet
+            game.ReportArrival(*squadron);
     }
     PostArrivalNews(squadron);
 }

@@ -219,6 +219,23 @@ TEST_F(UpkeepTest, DeliversGroupsOfTheMonth) {
     EXPECT_EQ(game.ReinforcementReportOf(&map.Hamburg).TotalShipLosses[Teams::ALLIED], 2);
 }
 
+TEST_F(UpkeepTest, CountsSquadronsThatComeWithTheirCarrierOnce) {
+    game.date = Date(1939, 10, 5);
+    TaskForce *fleet = UnitStore::Make<TaskForce>("Relief", &map.London, Nations::BRITAIN,
+                                                  WarshipType::GetShipTypeByName("Illustrious-Class"), 1,
+                                                  nullptr, 0, nullptr, 0);
+    Squadron *aboard = NewSquadron(map.London, Nations::BRITAIN);
+    aboard->Carrier = fleet->Ships.front();
+    Expect(478, {0, {}, {aboard}, {fleet}, false});
+    Run();
+    ASSERT_TRUE(game.IsInPlay(fleet));
+    int aircraft = 0;
+    for (const Squadron *squadron : map.uman.sqn)
+        aircraft += squadron ? squadron->Strength : 0;
+    EXPECT_GE(aircraft, aboard->Strength);
+    EXPECT_EQ(game.ReinforcementReportOf(&map.London).TotalAircraftLosses[Teams::ALLIED], aircraft);
+}
+
 TEST_F(UpkeepTest, BuysRandomUnits) {
     map.victory.RandomizedReinforcements = true;
     map.victory.Naval = false;
