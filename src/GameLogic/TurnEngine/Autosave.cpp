@@ -188,9 +188,12 @@ void WriteOrders(SaveFile &file, const GameLogic &game, int activePlayer) {
         file.ActivePlayer = activePlayer;
     for (const Order *order : game.order)
         if (order && order->Unit->Exists) {
-            file.Orders.push_back(RecordOf(*order));
-            if (inReview)
-                file.Orders.back().OriginIndex = order->Origin->LocationManagerIndex;
+            OrderSave &record = file.Orders.emplace_back(RecordOf(*order));
+            if (!inReview)
+                continue;
+            record.OriginIndex = order->Origin->LocationManagerIndex;
+            if (order->Unit->OriginalNationality != order->Unit->Nationality)
+                record.TurnedFrom = order->Unit->OriginalNationality;
         }
     if (game.TutorialCanvas && game.TutorialCanvas->IsActive())
         file.Tutorial = game.ui->TutorialIndex;

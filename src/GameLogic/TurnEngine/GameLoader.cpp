@@ -459,8 +459,11 @@ void GameLoader::RestoreOrders() {
         for (const OrderSave &record : file.Orders) {
             Unit *unit = UnitOf(record);
             Location *from = PlaceAt(record.OriginIndex), *target = PlaceOf(record);
-            if (unit && from && target)
-                game.RecallOrder(unit, from, target, record.Type);
+            if (!unit || !from || !target)
+                continue;
+            game.RecallOrder(unit, from, target, record.Type);
+            if (Nations::IsNation(record.TurnedFrom))
+                unit->OriginalNationality = record.TurnedFrom;
         }
         return;
     }

@@ -137,6 +137,7 @@ struct Keys<OrderSave> {
         key("ID", record.ID);
         key("LocationIndex", record.LocationIndex);
         key.Later("OriginIndex", record.OriginIndex);
+        key.Later("TurnedFrom", record.TurnedFrom);
     }
 };
 

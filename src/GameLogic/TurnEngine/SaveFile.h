@@ -103,7 +103,9 @@ struct OrderSave {
     int Type = 0; // tells whether a division, a squadron or a task force has it
     int ID = 0;   // of that unit
     int LocationIndex = 0;
-    int OriginIndex = -1; // in a turn that is over: where the unit came from
+    // In a turn that is over:
+    int OriginIndex = -1; // where the unit came from
+    int TurnedFrom = -1;  // the nation that gave the order, if the unit is another's by now
 };
 
 // The part of the map that a player looked at, and what he had chosen there.

@@ -404,6 +404,31 @@ TEST_F(SavedGame, RepeatsNoAttackOnAConquest) {
     }
 }
 
+// Nor do troops who have come over in that turn go on bombing their new friends.
+TEST_F(SavedGame, RepeatsNoAttackOfTurncoats) {
+    SaveFile file;
+    {
+        CampaignGame game("Husky");
+        game.LetPlayerCommand(Teams::ALLIED);
+        game.ui.RepeatOrders[0] = true;
+        game.game.StartTurn(true, true);
+        for (Squadron *squadron : game.uman.sqn)
+            if (squadron && squadron->Team == Teams::AXIS)
+                game.game.AddOrder(squadron, game.lman.GetLocation("Malta"), Order::ORDER_STRIKE);
+        game.game.EndTurn();
+        for (Squadron *squadron : game.uman.sqn)
+            if (squadron && squadron->Team == Teams::AXIS) {
+                squadron->Nationality = Nations::KINGDOM_OF_ITALY;
+                squadron->Team = Teams::ALLIED;
+            }
+        file = Save(game.game);
+    }
+    EXPECT_FALSE(file.Orders.empty());
+    Continued game(file);
+    game.game.StartTurn(true, true);
+    EXPECT_EQ(std::ranges::count(game.game.order, nullptr), GameLogic::MAX_ORDERS);
+}
+
 TEST_F(SavedGame, GivesShipsToTheirOwnFleet) {
     SaveFile file = Mission();
     const int malta = Place(file, "Malta");
