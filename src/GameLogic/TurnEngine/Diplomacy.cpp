@@ -45,6 +45,11 @@ private:
         return true;
     }
 
+    static bool IsPlayed(int nation) {
+        return Utilities::IsPlayerControlled(nation, 0) ||
+               (GameLogic::PlayerCount == 2 && Utilities::IsPlayerControlled(nation, 1));
+    }
+
     // Lost land counts as its usual occupier's. But what the Soviets take back, the Finns may have taken.
     void RememberSovietWar(int attacker, int defender, const Location &place) {
         const bool attack = attacker == Nations::USSR && defender != Nations::FINLAND &&
@@ -67,7 +72,10 @@ private:
         const int code = Nations::GetDiplomacyStateAfterOrder(target, nation, order.Type, true, place);
         if (code == Nations::DIPLOMACY_NEUTRAL)
             return;
-        RememberSovietWar(nation, target, *place);
+        // When Finland's war begins before November, the computer flies raids for either side until then.
+        // These are no war that outlasts it.
+        if (order.Type < Order::ORDER_REBASE || IsPlayed(nation))
+            RememberSovietWar(nation, target, *place);
 
         const std::string what = Order::GetDescription(order.Type);
         const std::string who = Nations::GetName(nation);

@@ -208,6 +208,19 @@ TEST_F(Diplomacy, TheWinterWarEndsAlone) {
         }
 }
 
+TEST_F(Diplomacy, TheComputersRaidsDontOutlastTheWinterWar) {
+    GoToWar({N::GERMANY, N::FINLAND, N::USSR});
+    map.Warsaw.Nationality = N::USSR;
+    Squadron &bombers = map.AddSquadron(map.Berlin, N::GERMANY, "Ju 88A-4");
+    for (const int player : {N::FINLAND, N::GERMANY}) {
+        GameLogic::PlayerNation[0] = player;
+        game.AddOrder(&bombers, &map.Warsaw, Order::ORDER_STRIKE);
+        ASSERT_TRUE(bombers.Order);
+        game.EndTurn();
+        EXPECT_EQ(game.SovietsFightOnlyFinland, player == N::FINLAND);
+    }
+}
+
 // As in a mission that begins with it.
 TEST_F(Diplomacy, SovietsAtWarBeforeTheWinterWarStayAtWar) {
     GameLogic::PlayerNation[0] = N::BRITAIN;
