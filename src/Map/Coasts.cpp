@@ -107,13 +107,12 @@ bool Coasts::IsOnCape(const Vector2 &at, std::size_t place, std::size_t own) con
 
 // Those that the points so far don't give to their own land yet.
 void Coasts::AddPoints(const Rect &where, float step, const Lands::Share &land, Rule isForeign) {
-    lands.ForPoints(where, step, land, [&](const Vector2 &at, int) {
+    lands.ForPoints(where, step, land, [&](const Vector2 &at, int piece) {
         const auto squaredDistance = [&at](const Point &point) {
             const Vector2 way = point.At - at;
             return Dot(way, way);
         };
         const std::size_t nearest = std::ranges::min_element(cells[CellAt(at)], {}, squaredDistance)->Place;
-        const int piece = lands.PieceAt(at);
         if (pieces[nearest] == piece)
             return;
         const std::optional<std::size_t> own = Nearest(at, piece);
