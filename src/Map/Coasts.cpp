@@ -98,9 +98,9 @@ bool Coasts::IsApart(const Vector2 &at, std::size_t place, std::size_t own) cons
 
 // The last of the land before a strait, too narrow for the points around to find it.
 bool Coasts::IsOnCape(const Vector2 &at, std::size_t place, std::size_t own) const {
-    constexpr float Ahead = 0.05f, Sea = 0.4f; // map units, and of land
+    constexpr float Ahead = 0.05f; // map units
     const Vector2 ahead = at + (places[place] - at).Normalised() * Ahead;
-    return lands.PieceAt(ahead) == pieces[own] && lands.LandAt(ahead) < Sea &&
+    return lands.PieceAt(ahead) == pieces[own] && lands.IsSeaAt(ahead) &&
            lands.IsSeaBetween(places[own], places[place]) &&
            Distance(places[own], at) < Distance(places[place], at) + Ahead;
 }

@@ -73,11 +73,15 @@ int Lands::PieceBeyond(const Vector2 &from, const Vector2 &to) const {
     return piece;
 }
 
-bool Lands::IsSeaBetween(const Vector2 &one, const Vector2 &other) const {
+bool Lands::IsSeaAt(const Vector2 &place) const {
     constexpr float Sea = 0.4f; // a strait narrower than a pixel leaves some land in it
+    return LandAt(place) < Sea;
+}
+
+bool Lands::IsSeaBetween(const Vector2 &one, const Vector2 &other) const {
     const int steps = static_cast<int>(Distance(one, other) * PixelsPerUnit) + 1;
     for (int i = 1; i < steps; ++i)
-        if (LandAt(Mix(one, other, static_cast<float>(i) / static_cast<float>(steps))) < Sea)
+        if (IsSeaAt(Mix(one, other, static_cast<float>(i) / static_cast<float>(steps))))
             return true;
     return false;
 }

@@ -25,6 +25,7 @@ public:
     float LandAt(const Vector2 &place) const; // 0 at sea, 1 inland
     // Up to 1 where the numbers around are chosen ones.
     float ShareOf(const Choice &chosen, const Vector2 &place) const;
+    bool IsSeaAt(const Vector2 &place) const;
     bool IsSeaBetween(const Vector2 &one, const Vector2 &other) const;
     // That of the next land on the straight way there, if there is another.
     int PieceBeyond(const Vector2 &from, const Vector2 &to) const;

@@ -115,7 +115,7 @@ std::shared_ptr<Texture> ShadingStrength::OfTaken(const Territories &land, const
                           last = PixelAt({right + soft, high + soft});
         for (std::size_t row = first / width; row <= last / width; ++row)
             for (std::size_t i = row * width + first % width; i <= row * width + last % width; ++i) {
-                const float share = std::min(seam.DistanceTo(PositionOf(i)) / soft, 1.0f);
+                const float away = seam.DistanceTo(PositionOf(i)), share = away < soft ? away / soft : 1;
                 strength[i].a = std::min(strength[i].a, static_cast<uint8_t>(share * front->Pixels()[i].a));
             }
     }

@@ -84,6 +84,12 @@ protected:
         file.Ships.clear();
         return file;
     }
+    // All of a side that don't lie there already.
+    static void SendAircraft(CampaignGame &game, int team, const std::string &place, int order) {
+        for (Squadron *squadron : game.uman.sqn)
+            if (squadron && squadron->Team == team && squadron->Location->Name != place)
+                game.game.AddOrder(squadron, game.lman.GetLocation(place), order);
+    }
     static int Place(const SaveFile &file, std::string_view name) {
         const auto found = std::find_if(file.Locations.begin(), file.Locations.end(),
                                         [name](const LocationSave &l) { return l.Name == name; });
@@ -343,11 +349,6 @@ TEST_F(SavedGame, KeepsStandingOrdersOfEachPlayer) {
                                 order->Location->Name);
         return texts;
     };
-    const auto strikeGela = [](CampaignGame &game, int team) {
-        for (Squadron *squadron : game.uman.sqn)
-            if (squadron && squadron->Team == team && squadron->Location->Name != "Gela")
-                game.game.AddOrder(squadron, game.lman.GetLocation("Gela"), Order::ORDER_CAP);
-    };
     for (const std::array<bool, 2> wishes : {std::array{true, true}, std::array{false, true}}) {
         SaveFile file;
         std::vector<std::string> unbroken;
@@ -359,8 +360,8 @@ TEST_F(SavedGame, KeepsStandingOrdersOfEachPlayer) {
             game.game.AIEnabled = game.game.FriendlyAI = false;
             game.ui.RepeatOrders = wishes;
             game.game.StartTurn(true, true);
-            strikeGela(game, Teams::ALLIED);
-            strikeGela(game, Teams::AXIS);
+            SendAircraft(game, Teams::ALLIED, "Gela", Order::ORDER_CAP);
+            SendAircraft(game, Teams::AXIS, "Gela", Order::ORDER_CAP);
             game.game.EndTurn();
             file = Autosave();
             unbroken = orders(game.game);
@@ -383,9 +384,7 @@ TEST_F(SavedGame, RepeatsNoAttackOnAConquest) {
             game.LetPlayerCommand(Teams::ALLIED);
             game.ui.RepeatOrders[0] = true;
             game.game.StartTurn(true, true);
-            for (Squadron *squadron : game.uman.sqn)
-                if (squadron && squadron->Team == Teams::ALLIED)
-                    game.game.AddOrder(squadron, game.lman.GetLocation("Palermo"), Order::ORDER_STRIKE);
+            SendAircraft(game, Teams::ALLIED, "Palermo", Order::ORDER_STRIKE);
             game.game.EndTurn();
             file = Autosave();
         }
@@ -412,9 +411,7 @@ TEST_F(SavedGame, RepeatsNoAttackOfTurncoats) {
         game.LetPlayerCommand(Teams::ALLIED);
         game.ui.RepeatOrders[0] = true;
         game.game.StartTurn(true, true);
-        for (Squadron *squadron : game.uman.sqn)
-            if (squadron && squadron->Team == Teams::AXIS)
-                game.game.AddOrder(squadron, game.lman.GetLocation("Malta"), Order::ORDER_STRIKE);
+        SendAircraft(game, Teams::AXIS, "Malta", Order::ORDER_STRIKE);
         game.game.EndTurn();
         for (Squadron *squadron : game.uman.sqn)
             if (squadron && squadron->Team == Teams::AXIS) {
