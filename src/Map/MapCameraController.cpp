@@ -43,12 +43,13 @@ void MapCameraController::OnCreate() {
 }
 
 void MapCameraController::OnFrame() {
+    const float seconds = Scene()->FrameSeconds();
+    SeeWhetherItRests(seconds);
     if (Input::ButtonDown() || Input::Wheel() != 0) // a press anywhere: what it opens may cover the map
         StopGliding();
     GlideOn();
     HandleMouse();
     HandleTouch();
-    const float seconds = Scene()->FrameSeconds();
     CameraLerpTimer -= seconds;
     if (CameraLerpTimer > 0) {
         const float t = std::clamp(1 - CameraLerpTimer / CameraLerpPeriod, 0.0f, 1.0f);
@@ -58,6 +59,15 @@ void MapCameraController::OnFrame() {
     } else if (CameraLerpTimer + seconds > 0) {
         PlaceCamera(CameraNewPosition, NewZoomLevel);
     }
+}
+
+// Measured by where it was drawn, since others hold the camera back at the map's edge.
+void MapCameraController::SeeWhetherItRests(float seconds) {
+    constexpr float Visible = 1; // pixels in a frame
+    const Vector3 now = Object()->Position();
+    const bool moves = Distance(thisCamera->ToPixels(now), thisCamera->ToPixels(seenAt)) > Visible;
+    restsFor = moves ? 0 : restsFor + seconds;
+    seenAt = now;
 }
 
 void MapCameraController::PlaceCamera(const Vector3 &position, float zoom) {
@@ -135,9 +145,11 @@ void MapCameraController::GlideOn() {
         glide.Stop();
 }
 
-// Whoever stops the map taps nothing on it: he saw another place there when he reached out.
+// Whoever stops the map taps nothing on it: he saw another place there when he reached out. But at its end
+// the map rests while the glide still goes on.
 void MapCameraController::StopGliding() {
-    if (glide.GoesOn())
+    constexpr float ToReachOut = 0.15f; // seconds
+    if (glide.GoesOn() && restsFor < ToReachOut)
         Pointer::TapNoPlace();
     glide.Stop();
 }

@@ -41,6 +41,7 @@ public:
 private:
     static bool IsInMapArea(const Vector2 &position);
     static std::vector<Pointer::Drag> DragsOfTheMap(bool byMouse);
+    void SeeWhetherItRests(float seconds);
     void ApplyZoom(float zoom);
     void Follow(const Pointer::Drag &drag);
     void GlideOn();
@@ -54,6 +55,8 @@ private:
     float NewZoomLevel = 0;
     Glide glide{0.003f, 60}; // in pixels; a map is not as long as a list
     bool hasZoomed = false;  // since the first finger came down
+    Vector3 seenAt;          // in the last frame
+    float restsFor = 0;      // seconds
 };
 
 } // namespace quorvan

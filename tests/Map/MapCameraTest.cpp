@@ -69,6 +69,14 @@ protected:
         byMouse ? Input::ReleaseButton({600, 500}) : Input::TouchUp(1, {600, 500});
         Frames();
     }
+    // There the view holds the camera, which would go on.
+    void FlickToAnEdge(int framesAtRest) {
+        Flick(6, false);
+        for (const Vector3 edge = camera->Object()->Position(); framesAtRest > 0; --framesAtRest) {
+            Frames();
+            control->PlaceCamera(edge, 4);
+        }
+    }
     // How far the map moves meanwhile, in pixels.
     float WayOf(int frames) {
         const Vector3 place = camera->ToWorld({});
@@ -281,7 +289,9 @@ TEST_F(MapCameraTest, WhoeverStopsTheGlidingMapTapsNoPlace) {
                       Frames(3);
                       tap(onMap);
                   },
-                  1, 0}};
+                  1, 0},
+                 {"an edge that just stopped it", [&] { FlickToAnEdge(2), tap(onMap); }, 0, 0},
+                 {"an edge where it rests", [&] { FlickToAnEdge(6), tap(onMap); }, 1, 0}};
     for (const auto &[what, act, taps, presses] : cases) {
         place->Taps = pressed->Taps = 0;
         act();
