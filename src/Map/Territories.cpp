@@ -126,8 +126,8 @@ void Territories::SetOwners(std::span<const int> teams) {
                 Reattach(i, side);
     for (std::size_t i = 0; i < borders.size(); ++i)
         DrawBorder(i);
-    for (std::size_t i = 0; i < territories.size(); ++i)
-        DrawOutline(i);
+    DrawOutlines();
+    Unfold();
 }
 
 Vector2 Territories::At(int corner) const {
@@ -293,6 +293,61 @@ void Territories::DrawOutline(std::size_t territory) {
         for (std::size_t i = 0; i + 1 < line.size(); ++i)
             outline.push_back(line[isBackwards ? line.size() - 1 - i : i].At);
     }
+}
+
+void Territories::DrawOutlines() {
+    for (std::size_t i = 0; i < territories.size(); ++i)
+        DrawOutline(i);
+}
+
+// Whether a side that ends amid one team's land crosses the outline.
+bool Territories::IsFolded(std::size_t territory) const {
+    const auto &[place, number, team, outline] = territories[territory];
+    const auto after = [&outline](std::size_t i) { return outline[(i + 1) % outline.size()]; };
+    bool isSeen = true; // all of it from the place, as mostly: then nothing crosses
+    for (std::size_t i = 0; i < outline.size() && isSeen; ++i)
+        isSeen = Cross(outline[i] - place, after(i) - place) >= 0;
+    for (std::size_t side = 0; side < sides[territory].size() && !isSeen; ++side) {
+        const int from = sides[territory][side].Corner, to = After(territory, side).Corner;
+        if (knotOf[from] != Nobody && knotOf[to] != Nobody)
+            continue;
+        for (std::size_t i = 0; i < outline.size(); ++i)
+            if (AreCrossing(At(from), At(to), outline[i], after(i)))
+                return true;
+    }
+    return false;
+}
+
+// Where the border has run past corners amid one team's land, that land may lie folded, and would be painted
+// twice. Nobody sees these corners: they move into the middle of those around them until it lies flat.
+void Territories::Unfold() {
+    constexpr int Times = 10;
+    const std::vector<Vector2> before = moved;
+    for (int time = 0; time < Times; ++time) {
+        std::vector<bool> moves(corners.size());
+        for (std::size_t i = 0; i < territories.size(); ++i)
+            if (IsFolded(i))
+                for (const Side &side : sides[i])
+                    moves[side.Corner] = knotOf[side.Corner] == Nobody;
+        if (std::ranges::find(moves, true) == moves.end())
+            return;
+        std::vector<Vector2> sum(corners.size());
+        std::vector<float> around(corners.size());
+        for (std::size_t i = 0; i < territories.size(); ++i)
+            for (std::size_t side = 0; side < sides[i].size(); ++side) {
+                const int corner = sides[i][side].Corner, next = After(i, side).Corner;
+                sum[corner] += At(next);
+                ++around[corner];
+                if (sides[i][side].Beyond == Nobody) // the map's edge
+                    moves[corner] = moves[next] = false;
+            }
+        for (std::size_t i = 0; i < corners.size(); ++i)
+            if (moves[i])
+                moved[i] = sum[i] / around[i] - corners[i];
+        DrawOutlines();
+    }
+    moved = before; // it didn't help
+    DrawOutlines();
 }
 
 std::vector<Territories::Seam> Territories::SeamsOf(const std::vector<bool> &some) const {

@@ -81,6 +81,9 @@ private:
     void Reattach(std::size_t territory, std::size_t side);
     void DrawBorder(std::size_t border);
     void DrawOutline(std::size_t territory);
+    void DrawOutlines();
+    bool IsFolded(std::size_t territory) const;
+    void Unfold();
 
     std::vector<Vector2> corners;
     std::vector<std::vector<Side>> sides; // of the territories

@@ -98,5 +98,28 @@ TEST(Territories, NoOutlineCrossesItselfOrLosesItsPlace) {
     }
 }
 
+// The border may pull back past the corners of land behind it, as it once did in Denmark.
+TEST(Territories, EveryPointLiesInOneOutlineWhoeverHoldsThePlaces) {
+    const std::array<Vector2, 6> places{
+        {{0.92f, 0.83f}, {0.35f, -1.16f}, {-1.1f, -0.71f}, {-0.9f, -0.91f}, {-1, -0.81f}, {0.7f, 1.34f}}};
+    constexpr int Rows = 100;
+    const Rect area{-1.5f, -1.5f, 3, 3};
+    Territories land(places, area);
+    for (unsigned owners = 0; owners < 1u << places.size(); ++owners) {
+        std::vector<int> teams;
+        for (std::size_t i = 0; i < places.size(); ++i)
+            teams.push_back(static_cast<int>(owners >> i & 1));
+        land.SetOwners(teams);
+        int wrong = 0;
+        for (int i = 0; i < Rows * Rows; ++i) {
+            const Vector2 cell{static_cast<float>(i % Rows) + 0.37f, static_cast<float>(i / Rows) + 0.59f};
+            const Vector2 at = Vector2{area.x, area.y} + cell * (area.width / Rows);
+            wrong +=
+                std::ranges::count_if(land.All(), [&](const auto &each) { return each.Contains(at); }) != 1;
+        }
+        EXPECT_EQ(wrong, 0) << "owners " << owners;
+    }
+}
+
 } // namespace
 } // namespace quorvan
