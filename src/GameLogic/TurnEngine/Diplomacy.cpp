@@ -45,11 +45,6 @@ private:
         return true;
     }
 
-    static bool IsPlayed(int nation) {
-        return Utilities::IsPlayerControlled(nation, 0) ||
-               (GameLogic::PlayerCount == 2 && Utilities::IsPlayerControlled(nation, 1));
-    }
-
     // Lost land counts as its usual occupier's. But what the Soviets take back, the Finns may have taken.
     void RememberSovietWar(int attacker, int defender, const Location &place) {
         const bool attack = attacker == Nations::USSR && defender != Nations::FINLAND &&
@@ -72,9 +67,7 @@ private:
         const int code = Nations::GetDiplomacyStateAfterOrder(target, nation, order.Type, true, place);
         if (code == Nations::DIPLOMACY_NEUTRAL)
             return;
-        // When Finland's war begins before November, the computer flies raids for either side until then.
-        // These are no war that outlasts it.
-        if (order.Type < Order::ORDER_REBASE || IsPlayed(nation))
+        if (order.Type < Order::ORDER_REBASE) // a flight is no war that outlasts Finland's
             RememberSovietWar(nation, target, *place);
 
         const std::string what = Order::GetDescription(order.Type);
@@ -112,7 +105,9 @@ private:
         for (const Division *division : game.uman->dvn) {
             if (!division || division->Location != place || division->OriginalNationality == annexer)
                 continue;
-            if (division->Team == place->Team)
+            // Whoever has only just been raised there attacked nobody.
+            const bool hasMarchedThere = division->Order && division->Order->Location == place;
+            if (hasMarchedThere && division->Team == place->Team)
                 RememberSovietWar(division->OriginalNationality, loser, *place);
             if (Raise(division->OriginalNationality, Nations::DIPLOMACY_AT_WAR))
                 Log::Info("Diplomacy: ", Nations::GetName(division->OriginalNationality),

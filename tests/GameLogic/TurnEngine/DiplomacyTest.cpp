@@ -208,7 +208,7 @@ TEST_F(Diplomacy, TheWinterWarEndsAlone) {
         }
 }
 
-TEST_F(Diplomacy, TheComputersRaidsDontOutlastTheWinterWar) {
+TEST_F(Diplomacy, OnlyWhoMarchesFightsTheSovietsBeyondTheWinterWar) {
     GoToWar({N::GERMANY, N::FINLAND, N::USSR});
     map.Warsaw.Nationality = N::USSR;
     Squadron &bombers = map.AddSquadron(map.Berlin, N::GERMANY, "Ju 88A-4");
@@ -217,8 +217,13 @@ TEST_F(Diplomacy, TheComputersRaidsDontOutlastTheWinterWar) {
         game.AddOrder(&bombers, &map.Warsaw, Order::ORDER_STRIKE);
         ASSERT_TRUE(bombers.Order);
         game.EndTurn();
-        EXPECT_EQ(game.SovietsFightOnlyFinland, player == N::FINLAND);
+        EXPECT_TRUE(game.SovietsFightOnlyFinland) << "a raid";
     }
+    map.Warsaw.Team = Teams::AXIS; // taken by the Finns, and a German division was raised there
+    map.Warsaw.CapturedThisTurn = true;
+    map.AddDivision(map.Warsaw, N::GERMANY);
+    game.UpdateDiplomacy();
+    EXPECT_TRUE(game.SovietsFightOnlyFinland) << "a division raised after the fighting";
 }
 
 // As in a mission that begins with it.
