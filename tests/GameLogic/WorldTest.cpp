@@ -99,6 +99,11 @@ TEST_P(World, CanBePlayed) {
         EXPECT_TRUE(joined.size() > 2 ||
                     std::any_of(joined.begin(), joined.end(), [](Location *j) { return !j->LandLocked; }))
             << l->Name << " cannot be reached";
+        const auto isAcrossTheSea = [l](const Location *other) {
+            return other != l && !other->LandLocked && LocationManager::CanMoveBetweenSeaRegions(l, other);
+        };
+        EXPECT_TRUE(!l->LandRoute.empty() || std::ranges::any_of(places, isAcrossTheSea))
+            << l->Name << " cannot be left";
         for (Location *neighbour : l->LandRoute)
             EXPECT_LT(Utilities::DistanceBetween(l, neighbour), 1200) << l->Name << " - " << neighbour->Name;
     }
