@@ -94,8 +94,7 @@ void MapManager::ShowOverlays() const {
     // These campaigns have no places in the countries around, which take no part.
     Show(NeutralNeighbours, GameLogic::Campaign == "Poland" || GameLogic::Campaign == "WinterWar" ||
                                 GameLogic::Campaign == "ContinuationWar");
-    if (!spanish)
-        Show(SpainMask, !GameLogic::SpainInvolved);
+    Show(SpainMask, !spanish && !GameLogic::SpainInvolved);
 }
 
 void MapManager::ShowLabels() const {

@@ -119,6 +119,8 @@ protected:
         std::string future = std::to_string(ui->ActivePlayer) + "|";
         for (const char *text : {"SelectedText", "AARText", "VictoryText", "DateText"})
             future += (player.IsShown(text) ? player.Text(text) : "") + "|";
+        for (const char *veil : {"NeutralCountries", "NeutralNeighbours", "NeutralSpain", "AbroadOfSpain"})
+            future += player.IsShown(veil) ? veil : "";
         for (const quorvan::Order *order : game->order)
             if (order && order->Unit->Exists) {
                 future += order->Unit->Name + Order::GetDescription(order->Type) + order->Location->Name;
@@ -210,7 +212,8 @@ std::string NameOf(const testing::TestParamInfo<Visit> &visit) {
 
 INSTANTIATE_TEST_SUITE_P(Some, LeavingTest,
                          testing::Values(Visit{"Husky", BothSides, 1}, Visit{"WesternDesert", Teams::AXIS, 4},
-                                         Visit{"EuropeSandbox1942", OneNation, 2}),
+                                         Visit{"EuropeSandbox1942", OneNation, 2},
+                                         Visit{"SpanishCivilWar", Teams::ALLIED, 3}),
                          NameOf);
 // For --gtest_also_run_disabled_tests: takes minutes.
 INSTANTIATE_TEST_SUITE_P(DISABLED_All, LeavingTest, testing::ValuesIn(EveryCampaign()), NameOf);
