@@ -149,8 +149,6 @@ void UIManager::ModeOrder(int OrderCode) {
     order = OrderCode;
     mode = MODE_ORDER;
     UpdateSelected();
-    if (order == Order::ORDER_REBASE)
-        ResetRangeCircles();
 }
 
 void UIManager::ModeCancel() {

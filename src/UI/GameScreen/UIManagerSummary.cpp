@@ -192,7 +192,8 @@ void UIManager::ResetRangeCircles() {
     Hide(RangeCircle, AirRangeCircle, SeaRangeCircle);
 }
 
-// Circles show the reach of every ticked division, also of those that the player does not command.
+// Circles show the reach of every ticked division, also of those that the player does not command. While an
+// order waits for its target, only its own circle is true.
 void UIManager::SetRangeCircleIfGroundUnitSelected() {
     float land = -1, sea = -1, drop = -1;
     int movement = DivisionType::MOVEMENT_FOOT;
@@ -209,16 +210,17 @@ void UIManager::SetRangeCircleIfGroundUnitSelected() {
         if (d->Type->Airborne)
             drop = Division::AIRBORNE_TRANSPORT_RANGE;
     }
-    if (land >= 0)
+    const auto isTrueFor = [this](int code) { return mode != MODE_ORDER || order == code; };
+    if (land >= 0 && isTrueFor(Order::ORDER_MOVE_GROUND))
         DrawCircle(RangeCircle, land, *SelectedBase,
                    movement == DivisionType::MOVEMENT_FOOT    ? InfantryRangeImage
                    : movement == DivisionType::MOVEMENT_TANK  ? TankRangeImage
                    : movement == DivisionType::MOVEMENT_TRUCK ? TruckRangeImage
                    : movement == DivisionType::MOVEMENT_HORSE ? HorseRangeImage
                                                               : nullptr);
-    if (sea >= 0)
+    if (sea >= 0 && isTrueFor(Order::ORDER_MOVE_SEATRANSPORT))
         DrawCircle(SeaRangeCircle, sea, *SelectedBase, SeaRangeImage);
-    if (drop >= 0)
+    if (drop >= 0 && isTrueFor(Order::ORDER_PARADROP))
         DrawCircle(AirRangeCircle, drop, *SelectedBase, AirborneRangeImage);
 }
 
@@ -231,7 +233,8 @@ std::vector<int> UIManager::SetRangeCircleIfAircraftSelected() {
         Shrink(radius, s->Type->Range * GameLogic::RANGE_FACTOR +
                            (s->Carrier ? AircraftType::CARRIER_TRAVEL_RANGE : 0));
     }
-    if (radius >= 0)
+    const bool moves = mode == MODE_ORDER && order == Order::ORDER_REBASE; // much farther
+    if (radius >= 0 && !moves)
         DrawCircle(AirRangeCircle, radius, *SelectedBase, AircraftRangeImage);
     return aircraft;
 }

@@ -27,7 +27,6 @@ void UIManager::TabInfo() {
 
 void UIManager::TabGround() {
     ShowTab(TAB_GROUND);
-    ResetRangeCircles();
 }
 
 void UIManager::TabAir() {
@@ -36,7 +35,6 @@ void UIManager::TabAir() {
 
 void UIManager::TabSea() {
     ShowTab(TAB_SEA);
-    ResetRangeCircles();
 }
 
 void UIManager::ShowTab(int shown) {
@@ -51,6 +49,7 @@ void UIManager::ShowTab(int shown) {
         Show(SelectGroundButtons, tab == TAB_GROUND);
         Show(SelectAirButtons, tab == TAB_AIR);
         Show(SelectSeaButtons, tab == TAB_SEA);
+        ResetRangeCircles(); // the new list has no ticks
     }
     SelectedUnits = 0;
     RefreshList();

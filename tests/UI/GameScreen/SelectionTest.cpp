@@ -64,6 +64,35 @@ protected:
     }
 };
 
+// While it waits for its target, or landings within reach would look impossible.
+TEST_F(SelectionTest, AnOrderShowsNoReachButItsOwn) {
+    Start("Husky");
+    Open("Tunis", "GroundTabButton");
+    player.Tap("DivisionItem");
+    player.Frames();
+    const auto circles = [this] {
+        return std::array{player.IsShown("RangeCircle"), player.IsShown("SeaRangeCircle"),
+                          player.IsShown("AirRangeCircle")};
+    };
+    const std::array onLandAndAtSea{true, true, false}, onLand{true, false, false}, atSea{false, true, false},
+        inTheAir{false, false, true}, none{false, false, false};
+    EXPECT_EQ(circles(), onLandAndAtSea);
+    for (const auto &[button, reach] : {std::pair{"SeaTransportButton", atSea}, {"MoveButton", onLand}}) {
+        player.Tap(button);
+        EXPECT_EQ(circles(), reach) << button;
+        player.Tap("CancelButton");
+        EXPECT_EQ(circles(), onLandAndAtSea) << button;
+    }
+
+    player.Tap("AirTabButton");
+    EXPECT_EQ(circles(), none) << "nothing is ticked";
+    player.Tap("SquadronItem");
+    EXPECT_EQ(circles(), inTheAir);
+    ui->ModeOrder(Order::ORDER_REBASE);
+    ui->SelectAll();
+    EXPECT_EQ(circles(), none) << "squadrons go much farther than they fight";
+}
+
 TEST_F(SelectionTest, NoCircleStaysAfterTheSelection) {
     Start("Husky");
     Open("Tunis", "GroundTabButton");
