@@ -103,8 +103,10 @@ void UIManager::OnFrame() {
         return;
     if (mode == MODE_DEFAULT && SelectedUnits > 0)
         mode = MODE_SELECT;
-    else if ((mode == MODE_SELECT || mode == MODE_ORDER) && SelectedUnits == 0)
+    else if (mode == MODE_SELECT && SelectedUnits == 0)
         mode = MODE_DEFAULT;
+    else if (mode == MODE_ORDER && SelectedUnits == 0)
+        ModeCancel();
     ShowControlsOfMode();
     if (mode == MODE_DEFAULT && !turnEnded)
         ShowNews();

@@ -66,6 +66,7 @@ void UIManager::ClearList() {
     ItemToggle.assign(UnitManager::MAX_DVNS, nullptr);
     if (UnitListItemGridTransform)
         UnitListItemGridTransform->DestroyChildren();
+    ResetRangeCircles(); // of those that were ticked
 }
 
 SceneObject *UIManager::AddItem(const SceneObject *form) {

@@ -49,7 +49,6 @@ void UIManager::ShowTab(int shown) {
         Show(SelectGroundButtons, tab == TAB_GROUND);
         Show(SelectAirButtons, tab == TAB_AIR);
         Show(SelectSeaButtons, tab == TAB_SEA);
-        ResetRangeCircles(); // the new list has no ticks
     }
     SelectedUnits = 0;
     RefreshList();

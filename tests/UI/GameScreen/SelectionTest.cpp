@@ -93,6 +93,34 @@ TEST_F(SelectionTest, AnOrderShowsNoReachButItsOwn) {
     EXPECT_EQ(circles(), none) << "squadrons go much farther than they fight";
 }
 
+// Allies can be ticked too, but not commanded.
+TEST_F(SelectionTest, CirclesOfAlliesFollowTheOrderToo) {
+    GameLogic::PlayerNation[0] = Nations::US;
+    Start("Husky");
+    Open("Tunis", "GroundTabButton");
+    const auto tick = [this](bool american, bool on) {
+        for (const auto &[unit, order] : Listed())
+            if ((unit->Nationality == Nations::US) == american)
+                return ui->ItemToggle[unit->Index]->SetOn(on);
+        ADD_FAILURE() << "nobody to tick";
+    };
+    tick(false, true);
+    tick(true, true);
+    player.Frames();
+    player.Tap("SeaTransportButton");
+    EXPECT_FALSE(player.IsShown("RangeCircle"));
+    tick(true, false);
+    player.Frames();
+    EXPECT_TRUE(player.IsShown("RangeCircle")) << "no order waits any more";
+
+    tick(true, true);
+    player.Frames();
+    player.Tap("MoveButton");
+    player.Tap("Sfax");
+    EXPECT_TRUE(Ticked().empty());
+    EXPECT_FALSE(AnyCircle());
+}
+
 TEST_F(SelectionTest, NoCircleStaysAfterTheSelection) {
     Start("Husky");
     Open("Tunis", "GroundTabButton");
