@@ -81,7 +81,27 @@ Territories::Territories(std::span<const Vector2> given, const Rect &area) {
         for (const Vertex &vertex : outline)
             around.push_back(
                 {CornerAt({static_cast<float>(vertex.x), static_cast<float>(vertex.y)}), vertex.Beyond});
+        // Too short a side ends where it begins, and its neighbour may not know of it.
+        std::vector<Side> whole;
+        for (std::size_t side = 0; side < around.size(); ++side)
+            if (around[side].Corner != After(i, side).Corner)
+                whole.push_back(around[side]);
+        around = std::move(whole);
     }
+    FindWays();
+}
+
+void Territories::FindWays() {
+    ways.resize(corners.size());
+    for (std::size_t i = 0; i < territories.size(); ++i)
+        for (std::size_t side = 0; side < sides[i].size(); ++side)
+            ways[sides[i][side].Corner].push_back(After(i, side).Corner);
+    for (std::size_t i = 0; i < territories.size(); ++i)
+        for (std::size_t side = 0; side < sides[i].size(); ++side)
+            if (sides[i][side].Beyond == Nobody) {
+                ways[sides[i][side].Corner].clear();
+                ways[After(i, side).Corner].clear();
+            }
 }
 
 // Neighbours work out their common corners each for itself, and must come to the same.
@@ -127,7 +147,6 @@ void Territories::SetOwners(std::span<const int> teams) {
     for (std::size_t i = 0; i < borders.size(); ++i)
         DrawBorder(i);
     DrawOutlines();
-    Unfold();
 }
 
 Vector2 Territories::At(int corner) const {
@@ -295,19 +314,19 @@ void Territories::DrawOutline(std::size_t territory) {
     }
 }
 
-void Territories::DrawOutlines() {
-    for (std::size_t i = 0; i < territories.size(); ++i)
-        DrawOutline(i);
-}
-
-// Whether a side that ends amid one team's land crosses the outline.
+// Whether its outline is turned round, or crossed by a side that ends amid one team's land.
 bool Territories::IsFolded(std::size_t territory) const {
-    const auto &[place, number, team, outline] = territories[territory];
+    const Vector2 &place = territories[territory].Place;
+    const std::vector<Vector2> &outline = territories[territory].Outline;
     const auto after = [&outline](std::size_t i) { return outline[(i + 1) % outline.size()]; };
+    float area = 0;
     bool isSeen = true; // all of it from the place, as mostly: then nothing crosses
-    for (std::size_t i = 0; i < outline.size() && isSeen; ++i)
-        isSeen = Cross(outline[i] - place, after(i) - place) >= 0;
-    for (std::size_t side = 0; side < sides[territory].size() && !isSeen; ++side) {
+    for (std::size_t i = 0; i < outline.size(); ++i) {
+        const float part = Cross(outline[i] - place, after(i) - place);
+        area += part;
+        isSeen &= part >= 0;
+    }
+    for (std::size_t side = 0; side < sides[territory].size() && !isSeen && area >= 0; ++side) {
         const int from = sides[territory][side].Corner, to = After(territory, side).Corner;
         if (knotOf[from] != Nobody && knotOf[to] != Nobody)
             continue;
@@ -315,39 +334,43 @@ bool Territories::IsFolded(std::size_t territory) const {
             if (AreCrossing(At(from), At(to), outline[i], after(i)))
                 return true;
     }
-    return false;
+    return area < 0;
 }
 
 // Where the border has run past corners amid one team's land, that land may lie folded, and would be painted
-// twice. Nobody sees these corners: they move into the middle of those around them until it lies flat.
-void Territories::Unfold() {
-    constexpr int Times = 10;
+// twice. Nobody sees these corners: they draw nearer to those around them until it lies flat.
+void Territories::DrawOutlines() {
+    constexpr int Times = 40;
+    constexpr float Step = 0.25f; // of the way; towns may be near
     const std::vector<Vector2> before = moved;
-    for (int time = 0; time < Times; ++time) {
-        std::vector<bool> moves(corners.size());
+    std::vector<bool> hasMoved(corners.size(), true), isFolded(territories.size());
+    const auto drawAgain = [&] {
         for (std::size_t i = 0; i < territories.size(); ++i)
-            if (IsFolded(i))
-                for (const Side &side : sides[i])
-                    moves[side.Corner] = knotOf[side.Corner] == Nobody;
-        if (std::ranges::find(moves, true) == moves.end())
-            return;
-        std::vector<Vector2> sum(corners.size());
-        std::vector<float> around(corners.size());
-        for (std::size_t i = 0; i < territories.size(); ++i)
-            for (std::size_t side = 0; side < sides[i].size(); ++side) {
-                const int corner = sides[i][side].Corner, next = After(i, side).Corner;
-                sum[corner] += At(next);
-                ++around[corner];
-                if (sides[i][side].Beyond == Nobody) // the map's edge
-                    moves[corner] = moves[next] = false;
+            if (std::ranges::any_of(sides[i], [&](const Side &side) { return hasMoved[side.Corner]; })) {
+                DrawOutline(i);
+                isFolded[i] = IsFolded(i);
             }
+    };
+    for (int time = 0; time < Times; ++time) {
+        drawAgain();
+        hasMoved.assign(corners.size(), false);
+        for (std::size_t i = 0; i < territories.size(); ++i)
+            for (const Side &side : sides[i])
+                if (isFolded[i] && knotOf[side.Corner] == Nobody && !ways[side.Corner].empty())
+                    hasMoved[side.Corner] = true;
+        if (std::ranges::find(hasMoved, true) == hasMoved.end())
+            return;
         for (std::size_t i = 0; i < corners.size(); ++i)
-            if (moves[i])
-                moved[i] = sum[i] / around[i] - corners[i];
-        DrawOutlines();
+            if (hasMoved[i]) {
+                Vector2 middle;
+                for (const int other : ways[i])
+                    middle += At(other) / static_cast<float>(ways[i].size());
+                moved[i] += (middle - At(static_cast<int>(i))) * Step;
+            }
     }
-    moved = before; // it didn't help
-    DrawOutlines();
+    moved = before; // it doesn't help
+    hasMoved.assign(corners.size(), true);
+    drawAgain();
 }
 
 std::vector<Territories::Seam> Territories::SeamsOf(const std::vector<bool> &some) const {

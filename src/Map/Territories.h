@@ -72,6 +72,7 @@ private:
     };
 
     int CornerAt(const Vector2 &point);
+    void FindWays();
     const Side &After(std::size_t territory, std::size_t side) const;
     void AddBorder(std::size_t territory, std::size_t side);
     int AddKnot(const Vector2 &at, const Vector2 &place);
@@ -81,12 +82,12 @@ private:
     void Reattach(std::size_t territory, std::size_t side);
     void DrawBorder(std::size_t border);
     void DrawOutline(std::size_t territory);
-    void DrawOutlines();
     bool IsFolded(std::size_t territory) const;
-    void Unfold();
+    void DrawOutlines();
 
     std::vector<Vector2> corners;
     std::vector<std::vector<Side>> sides; // of the territories
+    std::vector<std::vector<int>> ways;   // from each corner to those around it; none at the map's edge
     std::vector<Territory> territories;
     std::vector<int> owners; // teams, as they were given
 

@@ -98,6 +98,16 @@ TEST(Territories, NoOutlineCrossesItselfOrLosesItsPlace) {
     }
 }
 
+// One of them may know a side that is too short for the other.
+TEST(Territories, NeighboursAgreeAboutTheirSides) {
+    const std::array<Vector2, 4> places{{{2.3f, 2.05f}, {2.3f, 1.55f}, {0.55f, 2.3f}, {0.55f, 1.3f}}};
+    Territories land(places, {-1, -1, 5, 5});
+    const std::array owners{0, 1, 0, 0};
+    land.SetOwners(owners);
+    for (std::size_t i = 0; i < places.size(); ++i)
+        EXPECT_EQ(land.TeamAt(places[i]), owners[i]) << i;
+}
+
 // The border may pull back past the corners of land behind it, as it once did in Denmark.
 TEST(Territories, EveryPointLiesInOneOutlineWhoeverHoldsThePlaces) {
     const std::array<Vector2, 6> places{
